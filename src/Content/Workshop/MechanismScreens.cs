@@ -46,7 +46,7 @@ internal static class MechanismScreens
             fill.Object.SetActive(!fetch.Object.IsActiveSelf);
             finish.Object.SetActive(window.NeededPier == 0);
             finish.IsUsable = window.CanCraft();
-            finish.WhyNot = "Inventory/CannotBeUsedMiss_Label";
+            finish.WhyNot = Shortage.Of(window.currentBlueprintItems, window.mainItemsCollection.GetItemCount);
             ring.collection = window.mainItemsCollection;
             ring.Limit = (uint)window.currentBlueprintItems.Count;
             foreach (var (index, slot) in ring.Object.Children.Index())
@@ -117,6 +117,9 @@ internal static class MechanismScreens
             pourOut.IsUsable = window.CanPourOut;
             pourOut.WhyNot = "WhyNot/NothingToPour";
             upgrade.Object.SetActive(window.CanUpgrade);
+            bool isTask = window.CanUpgrade && !isBoat && QuestBook.AsksToUpgradeTheBike; // the main key does what he has come for
+            (upgrade.Kind, upgrade.Action) = isTask ? (ButtonKind.Main, GameKeys.TakeAll) : (ButtonKind.Plain, "");
+            (travel.Kind, travel.Action) = isTask ? (ButtonKind.Plain, "") : (ButtonKind.Main, GameKeys.TakeAll);
             travel.IsUsable = window.Fuel > 0;
             travel.WhyNot = "WhyNot/NoFuel";
         };

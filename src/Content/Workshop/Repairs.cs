@@ -64,9 +64,10 @@ internal static class Repairs
     }
 
     /// <summary>Whether the followed task leads to a place where he has found something broken that takes such a part.</summary>
-    public static bool IsPartFor(ItemName item) => QuestJournal.Instance?.FindQuest(Guide.Followed ?? "") is { State: QuestState.Active } quest
+    /// <param name="isLacking">Only if the hero has too few for it.</param>
+    public static bool IsPartFor(ItemName item, bool isLacking = false) => QuestJournal.Instance?.FindQuest(Guide.Followed ?? "") is { State: QuestState.Active } quest
         && quest.Nodes.Exists(step => step is { State: QuestNodeState.Active, Place: { } place }
-            && FoundBroken.In(GameManager.ConvertToSceneName(place)).Any(thing => Array.Exists(thing.Parts, row => row.item.ID == (uint)item)));
+            && FoundBroken.In(GameManager.ConvertToSceneName(place)).Any(thing => Array.Exists(thing.Parts, row => row.item.ID == (uint)item && (!isLacking || HomeStock.Count(row.item.ID) < row.amount))));
 
     private static void Fill(RepairUI window, Panel panel)
     {

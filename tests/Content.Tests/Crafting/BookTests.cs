@@ -366,6 +366,15 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
+    public void A_way_to_what_a_bench_lacks_is_shown_only_where_all_of_it_is_found()
+    {
+        Stand(Furniture_MeltingPlant);
+        Assert.Null(Workplaces.FirstFor(Resources_IronBar, 1)); // wood grows here, but there is no ore
+        Give((Resources_Sandstone, 3));
+        Assert.Equal(Resources_Wood, Workplaces.FirstFor(Resources_Glass, 1)?.Item);
+    }
+
+    [Fact]
     public void A_beginner_is_sent_to_no_event_and_to_no_place_above_his_level()
     {
         PlayerPrefsExtend.SetFloat("LVL", 1);

@@ -37,6 +37,20 @@ public sealed class MechanismTests() : InTheWorkshop(onDisk: true)
     }
 
     [Fact]
+    public void What_it_lacks_is_named_with_its_number_and_marked_in_boxes()
+    {
+        Give((Mechanism_GreenhouseKit, 1), (Resources_Glass, 15));
+        string kit = game.Build(Mechanism_GreenhouseKit).uniqueName;
+        Assert.NotNull(QuestBook.WhoLacks(Resources_Glass));
+        OpenMechanism(kit);
+        game.Click("Fill");
+        string missing = World.FindObject("Finish")!.Need<Button>().WhyNot;
+        Assert.Contains($"{ItemManager.database[Resources_Glass].nameLocalize} × 25", missing);
+        Give((Resources_Glass, 25));
+        Assert.Null(QuestBook.WhoLacks(Resources_Glass));
+    }
+
+    [Fact]
     public void What_the_bag_lacks_for_it_is_fetched_from_the_boxes()
     {
         Give((Resources_WoodPlank, 5));

@@ -103,7 +103,7 @@ internal static class CraftingPopups
         });
         var where = row.Text("Where", TextStyle.Caption, Palette.Dust, Side.TopLeft);
         where.Wraps = true;
-        where.Text = TipsPartsController.WhereFrom(part.ID);
+        where.Text = first is var (lacking, of) && lacking != (ItemName)part.ID ? WhatTheBenchLacks(part.ID, lacking, of) : TipsPartsController.WhereFrom(part.ID);
         where.Area.Fill(108, 40, way == null ? 124 : WayWidth + 8, 4);
         if (first is not var (gives, count)) return;
         bool isFirst = list.Object.FindDescendant("ShowTheWay") == null;
@@ -123,6 +123,15 @@ internal static class CraftingPopups
                 Status.Instance?.AddQuestMessage(Words(isToTree ? "WayToTree" : "WayShown", Controls.Actions.Shown(GameKeys.Blueprints).Cap()));
             };
         }).Area.Fill();
+    }
+
+    /// <summary>The arrow leads to something else than the part: to what a bench needs to make it. So that comes first.</summary>
+    private static string WhatTheBenchLacks(uint part, ItemName lacking, uint amount)
+    {
+        string bench = Workplaces.BenchFor((ItemName)part) is { } place ? Targets.NameAt(place) ?? "" : "";
+        string words = Words("Lacks", bench, amount - HomeStock.Count((uint)lacking), ItemManager.database[lacking].nameLocalize);
+        var other = TipsPartsController.WaysTo(part).FirstOrDefault(static way => way.DescriptionTerm != "TipsPartsFind/MadeAt");
+        return other == null ? words : $"{words} {other.Text}";
     }
 
     private static SceneObject Junk()

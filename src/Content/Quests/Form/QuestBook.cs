@@ -38,6 +38,15 @@ internal static class QuestBook
         && ((objective as Objective.Craft)?.Item ?? (objective as Objective.Build)?.Item) is { } made
         && Array.Exists(Objective.Craft.PartsOf(made.item), part => part.item == item && QuestItems.Count((int)item, withHome: true) < part.amount)) != null;
 
+    /// <summary>The icon of a task, of a kit at home, or of something broken on the way of a task, for which the hero has too few.</summary>
+    public static string? WhoLacks(ItemName item)
+    {
+        if (WhoAsksFor(item) is { } asking) return asking;
+        if (LacksPart(item)) return WhoHasUseFor(item);
+        if (OpenKits.Lack((uint)item)) return "mechanism";
+        return Repairs.IsPartFor(item, isLacking: true) ? "repair" : null;
+    }
+
     /// <summary>The icon of a task that now asks him to make or build one, or for more of them than he has.</summary>
     public static string? WhoHasHimMake(ItemName item) => IconOfFirst((node, objective) => node.State == QuestNodeState.Active
         && (objective is Objective.Craft craft && craft.Item.item == item || objective is Objective.Build build && build.Item.item == item
@@ -46,6 +55,8 @@ internal static class QuestBook
     /// <summary>Whether a task now asks him to use such an item.</summary>
     public static bool AsksToUse(ItemName item) => IconOfFirst((node, objective) =>
         node.State == QuestNodeState.Active && objective is Objective.Apply apply && apply.Item == item) != null;
+
+    public static bool AsksToUpgradeTheBike => IconOfFirst(static (node, objective) => node.State == QuestNodeState.Active && objective is UpgradeObjective) != null;
 
     /// <summary>The icon of a task that will yet want such an item of the hero, now or in a later step.</summary>
     public static string? WhoWants(ItemName item) => IconOfFirst((node, objective) => Wants(node, objective, item));

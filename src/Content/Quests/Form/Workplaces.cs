@@ -45,14 +45,17 @@ internal static class Workplaces
     /// <summary>The nearest plant or find that gives it, or else the bench that can make it now.</summary>
     public static Vector3? WayTo(ItemName item) => SourceOf(item) ?? (PlansFor(item).Any(static plan => HomeStock.Has(plan.requiredItems)) ? BenchFor(item) : null);
 
-    /// <summary>What to get first for it: the item itself, or what a bench lacks to make it. None if this place has neither.</summary>
+    /// <summary>What to get first for it: the item itself, or what a bench lacks to make it. None unless this place has all of it.</summary>
     public static (ItemName Item, uint Amount)? FirstFor(ItemName item, uint amount)
     {
         if (WayTo(item) != null) return (item, amount);
         if (BenchFor(item) == null) return null;
         foreach (var plan in PlansFor(item))
-            foreach (var (part, count) in plan.requiredItems)
-                if (HomeStock.Count(part.ID) < count && SourceOf((ItemName)part.ID) != null) return ((ItemName)part.ID, count);
+        {
+            var lacking = Array.FindAll(plan.requiredItems, static part => HomeStock.Count(part.item.ID) < part.amount);
+            if (lacking.Length > 0 && Array.TrueForAll(lacking, static part => SourceOf((ItemName)part.item.ID) != null))
+                return ((ItemName)lacking[0].item.ID, lacking[0].amount);
+        }
         return null;
     }
 

@@ -67,7 +67,7 @@ internal static class OlderTaskScreens
         {
             var give = Put("Complete", Translations.Format("HandOver/Give"), 26, () => list.Complete(task));
             give.IsUsable = list.CanComplete(task);
-            give.WhyNot = "Inventory/CannotBeUsedMiss_Label";
+            give.WhyNot = task.Item == null ? "" : Shortage.InBag([new(task.Item, (uint)Math.Max(1, task.count))]);
         }
         if (task is { IsRaidersJob: true, status: QuestStatus.Agree })
             Put("Skip", Translations.Fill(Translations.Format("Raiders/Button/Skip"), ("price", task.price)), -26, () => list.Skip(task));

@@ -74,7 +74,7 @@ internal static class BagPanels
         {
             slots.collection = box;
             slots.counter = panel;
-            slots.addSlot = place => place.Add<WantedSlot>(slot => slot.WhoWants = QuestBook.WhoAsksFor);
+            slots.addSlot = place => place.Add<WantedSlot>(slot => slot.WhoWants = QuestBook.WhoLacks);
         });
         side.window = box.window;
         side.first = () => view.slots.First?.face;

@@ -34,7 +34,7 @@ internal static class QuestPopups
         buttons.Button("No", "HandOver/NotNow", popup.OnNo, Key.Escape);
         popup.okButton = buttons.MainButton("OK", "HandOver/Give", popup.OnOk);
         popup.okButton.Key = Key.R;
-        var missing = buttons.Button("Missing", "HandOver/Missing");
+        var missing = buttons.Button("Missing", "HandOver/Give");
         missing.IsUsable = false;
         popup.unactiveButton = missing.Object;
         return popup.Object;

@@ -69,9 +69,9 @@ internal sealed class ExchangePanel : Component
         string parcel = exchange.IsAlchemist ? "crate" : "small-parcel";
         rewardCell.Item = wanted.Count == 0 ? null : new(parcel, "");
         exchangeButton.IsUsable = exchange.CanExchange;
-        exchangeButton.WhyNot = "Inventory/CannotBeUsedMiss_Label";
+        exchangeButton.WhyNot = Shortage.InBag(wanted.Select(ItemAmountRow.Whole));
         surchargeButton.IsUsable = exchange.CanPaySurcharge;
-        surchargeButton.WhyNot = "Inventory/CannotBeUsedMiss_Label";
+        surchargeButton.WhyNot = exchange.OffersSurcharge ? "Inventory/NotEnoughGold_Label" : exchangeButton.WhyNot;
         if (!exchange.OffersSurcharge) surchargeButton.Text = Translations.Format("Alchemist/Surcharge");
         else if (exchange.CanPaySurcharge)
             surchargeButton.Text = $"{Translations.Format("Alchemist/Surcharge")}  +{exchange.surchargeValue}";

@@ -29,12 +29,10 @@ internal static class BarterPanels
             }
             reward.Item = trade.Reward is var (item, amount) ? item.Face() with { Count = (int)amount } : null;
             name.Text = trade.Reward?.item.nameLocalize ?? "";
-            string lacking = string.Join(", ", rows.Select(row => (row.item, Count: row.amount - (long)InventoryManager.GetItemCount(row.item.ID)))
-                .Where(row => row.Count > 0).Select(row => $"{row.item.nameLocalize} × {row.Count}"));
-            missing.Text = lacking.Length > 0 ? TradePanels.Fill("Trader/Missing", ("items", lacking)) : "";
+            missing.Text = Shortage.InBag(rows);
             button.Term = isPaid ? "Trader/NextErrand" : "Trader/Trade";
             button.IsUsable = isPaid || trade.CanTrade();
-            button.WhyNot = "Inventory/CannotBeUsedMiss_Label";
+            button.WhyNot = missing.Text;
         };
         return new TraderRules(trade);
     }
@@ -56,7 +54,7 @@ internal static class BarterPanels
             reward.Item = trade.Reward.Face() with { IsMissing = !trade.CanTrade() };
             name.Text = trade.Reward.nameLocalize;
             button.IsUsable = trade.CanTrade();
-            button.WhyNot = "Inventory/CannotBeUsedMiss_Label";
+            button.WhyNot = Shortage.Of(trade.items.Select(static slot => slot.wanted).OfType<ItemAmountRow>(), trade.GetItemCount);
         };
         return new TraderGridRules(trade);
     }

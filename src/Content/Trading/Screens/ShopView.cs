@@ -84,14 +84,10 @@ internal sealed class ShopView
     private (Label, Label) Offer(Area shelves, int index)
     {
         float left = index % 2 * 4 * Step, top = index / 2 * Step, words = left + Sizes.Slot + 14, width = 3 * Step - 20;
-        shelves.Cell<WantedSlot>(shop.shopCollection, index, left, top).WhoWants = WhoLacks;
+        shelves.Cell<WantedSlot>(shop.shopCollection, index, left, top).WhoWants = QuestBook.WhoLacks;
         return (shelves.Words("Name", TextStyle.Strong, Palette.Bone, words, top + 14, width),
             shelves.Words("Price", TextStyle.Count, Palette.Chalk, words, top + 44, width));
     }
-
-    /// <summary>The icon of a task, or of a kit at home, for which the hero has too few.</summary>
-    private static string? WhoLacks(ItemName item) =>
-        QuestBook.WhoAsksFor(item) ?? (QuestBook.LacksPart(item) ? QuestBook.WhoHasUseFor(item) : null) ?? (OpenKits.Lack((uint)item) ? "mechanism" : null);
 
     private void Line(int line, string term, int? amount, bool isShort = false)
     {

@@ -98,10 +98,10 @@ internal sealed class SmithPanel : Component
         }
         buy.Text = Fill("Smith/Buy", ("price", smith.priseToBuy));
         buy.IsUsable = smith.CanBuy;
-        buy.WhyNot = "Inventory/CannotBeUsedMiss_Label";
+        buy.WhyNot = Shortage.InBag(plan.requiredItems) is { Length: > 0 } missing ? missing : "Inventory/NotEnoughGold_Label";
         buyWithParts.Text = Fill("Smith/BuyWithParts", ("price", smith.priceExtraPay));
         buyWithParts.IsUsable = smith.CanPayExtra;
-        buyWithParts.WhyNot = "Inventory/CannotBeUsedMiss_Label";
+        buyWithParts.WhyNot = buy.IsUsable ? "Smith/HasAll" : "Inventory/NotEnoughGold_Label";
         order.Term = smith.HoldsOrder ? "Smith/CancelOrder" : "Smith/Order";
     }
 

@@ -83,8 +83,9 @@ public sealed class UpgradeDialog : Component
         title.Text = string.Format(Translations.Format(box != null ? "Inventory/Upgrade_Title" : "Inventory/Upgrade_Title2"), box?.BoxSize
             ?? next.level);
         description.Text = next.hintLocalize;
-        BuildingResourceController.ShowCost(container, BuildingModel.UpgradeCost(BlueprintOf(itemID)!, next));
+        var cost = BuildingModel.UpgradeCost(BlueprintOf(itemID)!, next);
+        BuildingResourceController.ShowCost(container, cost);
         upgradeButton.IsUsable = CanUpgrade();
-        upgradeButton.WhyNot = "Inventory/CannotBeUsedMiss_Label";
+        upgradeButton.WhyNot = Shortage.AtHome(cost) is { Length: > 0 } missing ? missing : next.hintLocalize;
     }
 }

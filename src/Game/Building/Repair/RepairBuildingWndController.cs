@@ -169,7 +169,7 @@ public sealed class RepairBuildingWndController : Component
         repairInfContBtns.SetActive(currentDurability < 100 && repairBuildingItems.Count > 0);
         BuildingAssistant.DestroyChildren(resourcesContainer);
         repairForResouresBtn.IsUsable = requiredResources.Keys.All(static item => InventoryManager.GetItemCount(item.ID) > 0);
-        repairForResouresBtn.WhyNot = "Inventory/CannotBeUsedMiss_Label";
+        repairForResouresBtn.WhyNot = Shortage.InBag(requiredResources.Select(static need => new ItemAmountRow(need.Key, (uint)MathF.Ceiling(need.Value))));
         repairForResouresBtn.Kind = Lacks().Any() ? ButtonKind.Plain : ButtonKind.Main;
         repairForResouresBtn.Term = repairForResouresBtn.IsUsable && Lacks().Any() ? "Building_Popup/InPart" : "Building_Popup/ForResources";
         fetchBtn.Term = HomeStock.Has(requiredResources.Select(static need => new ItemAmountRow(need.Key, (uint)MathF.Ceiling(need.Value))))

@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Crafting;
 using static Kestrin.Holdfast.CraftingBlueprint;
 
 namespace Tavrel.Game.Building;
@@ -50,7 +51,7 @@ public sealed class InventoryToggleController : Component
         if (!IsAffordable)
         {
             Builder.ResetCurrentBuildingItem();
-            Builder.buildingHint?.ShowBuildingHint("Building_Popup/ResourcesIsNotEnough", 0);
+            Builder.buildingHint?.ShowBuildingHint(Shortage.AtHome(blueprint.requiredItems) is { Length: > 0 } missing ? missing : "Building_Popup/ResourcesIsNotEnough", 0);
         }
         else if (blueprint != Builder.currentBlueprint || Builder.currentBuildingMode == BuildingAssistant.BuildingModes.Update)
             Builder.SetCurrentBuildingItem(blueprint, true, BuildingAssistant.BuildingModes.Create);

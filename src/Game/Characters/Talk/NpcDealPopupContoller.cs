@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Crafting;
 using Tavrel.Game.Items;
 using Tavrel.Game.Quests;
 
@@ -49,7 +50,7 @@ public class NpcDealPopupContoller : NpcPopup
         foreach (var cell in itemsContainer.Children.ToArray()) cell.Destroy();
         foreach (var wanted in dealItems) InstantiateDealItem(wanted);
         confirmButton.IsUsable = CanPay;
-        confirmButton.WhyNot = "Inventory/CannotBeUsedMiss_Label";
+        confirmButton.WhyNot = Shortage.InBag(dealItems.Select(static wanted => new ItemAmountRow(ItemPieces.Definition((int)wanted.itemID), (uint)wanted.itemAmount)));
         var area = Object.Area();
         area.Size = area.Size with { X = MathF.Max(minPopupWidth, dealItems.Count * (CellWidth + Between) - Between + 2 * Gap.Inside) };
     }

@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Commerce;
+using Tavrel.Game.Crafting;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Quests;
@@ -15,7 +16,7 @@ public sealed class GiveQuestItemsPopup : HeroPopup
     public SceneObject unactiveButton = null!;
     public SceneObject itemsContainer = null!;
 
-    /// <summary>Says what the pictures show.</summary>
+    /// <summary>Says what the pictures show, or else which of it is missing.</summary>
     public Label? names;
 
     /// <summary>Set by the opener before it starts.</summary>
@@ -63,7 +64,9 @@ public sealed class GiveQuestItemsPopup : HeroPopup
     {
         itemsContainer.DestroyChildren();
         foreach (var set in Totals) QuestItemsJournalController.AddCell(itemsContainer, ItemManager.database[set.item], set.amount);
-        names?.Text = string.Join(", ", Totals.Select(set => ItemManager.database[set.item].nameLocalize));
+        string missing = Shortage.Of(Totals.Select(static set => new ItemAmountRow(ItemManager.database[set.item], (uint)set.amount)),
+            static item => (uint)(QuestItems.Count((int)item) + QuestItems.CountInPocket((ItemName)item)));
+        names?.Text = missing.Length > 0 ? missing : string.Join(", ", Totals.Select(set => ItemManager.database[set.item].nameLocalize));
         okButton.Object.SetActive(CanGive);
         unactiveButton.SetActive(!okButton.Object.IsActiveSelf);
     }

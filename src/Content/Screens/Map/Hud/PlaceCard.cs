@@ -176,6 +176,8 @@ internal sealed class PlaceCard : Component
             label.Smallest = 15;
         }), 26, gap: 14);
         waysHeading = Heading("Map/Ways", 20);
+        Column("Map/WayTime", right: 150, width: 96);
+        Column("Map/WayCost", right: 56, width: 76);
         (window.RunButton, window.RunBtnTime) = Way("Run", "run", Key.Digit1, Key.GamepadY);
         (window.DriveButton, window.DriveBtnTime) = Way("Drive", "quad", Key.Digit2, Key.GamepadY);
         (window.WalkButton, window.WalkBtnTime) = Way("Walk", "walk", Key.Digit3, Key.GamepadX, height: 42);
@@ -265,6 +267,14 @@ internal sealed class PlaceCard : Component
         label.Color = Palette.Ash;
         label.Alignment = Side.TopLeft;
     }), height, gap: 14).Object;
+
+    /// <summary>Says what the figures of the ways below it count.</summary>
+    private void Column(string term, float right, float width)
+    {
+        var heading = waysHeading.Area().Text(term.Split('/')[^1], TextStyle.Caption, Palette.Ash, term);
+        heading.Alignment = Side.Left;
+        heading.Area.Place(Side.Right, -right, 0, width, 20);
+    }
 
     private SceneObject Message(string name, string icon, SKColor color)
     {
