@@ -82,8 +82,24 @@ public static class Headwear
 
     // ---- Before the face ----
 
-    public static void Visor(MeshKit kit, Look l) =>
-        kit.Paint(l.Second, 0.02f).Loft(8, new(1.6f, 0.34f, 0.26f, 0.3f, 0, 0.125f), new(1.77f, 0.37f, 0.28f, 0.3f, 0, 0.115f));
+    /// <summary>It mirrors the ground, and the sky above it. A dark rim holds it.</summary>
+    public static void Visor(MeshKit kit, Look l)
+    {
+        const float Low = 1.6f, Horizon = 1.675f, High = 1.765f;
+        Band(Low - 0.012f, Low, l.Second * 0.22f, 0.012f);
+        Band(Low, Horizon, l.Second * 0.5f);
+        Band(Horizon, Horizon + 0.016f, Vector3.Lerp(l.Second, Paints.Paper, 0.7f), 0.002f);
+        Band(Horizon + 0.016f, High, l.Second);
+        Band(High, High + 0.022f, l.Second * 0.22f, 0.012f);
+
+        void Band(float from, float to, Vector3 colour, float above = 0) => kit.Paint(colour, 0).Loft(8, Around(from, above), Around(to, above));
+
+        static Ring Around(float y, float above)
+        {
+            float t = (y - Low) / (High - Low);
+            return new(y, float.Lerp(0.34f, 0.37f, t) + above, float.Lerp(0.26f, 0.28f, t) + above, 0.3f, 0, float.Lerp(0.125f, 0.115f, t));
+        }
+    }
 
     public static void RaisedVisor(MeshKit kit, Look l) =>
         kit.Paint(l.Second, 0.02f).Loft(8, new(1.79f, 0.38f, 0.26f, 0.3f, 0, 0.15f), new(1.93f, 0.32f, 0.24f, 0.3f, 0, 0.1f));
