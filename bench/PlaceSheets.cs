@@ -36,6 +36,7 @@ internal static class PlaceSheets
                 SetHour(light, hour);
                 foreach (var view in views)
                 {
+                    LiftRoofs(view);
                     Studio.Aim(view, distance: 1.15f);
                     studio.LetSmokeRise(seconds: light.Indoors is null ? 0.5f : 2.5f);
                     var hero = PlayerMainCharacterController.Instance!.Object;
@@ -48,6 +49,15 @@ internal static class PlaceSheets
                 studio.Save($"artifacts/places/{scene}-{name}{weather}.jpg", Math.Min(3, views.Length));
             }
         }
+    }
+
+    /// <summary>Over whoever would stand there, as in the game.</summary>
+    private static void LiftRoofs(Vector3 view)
+    {
+        var rooms = World.FindAll<RoofController>();
+        foreach (var room in rooms) room.roof.SetActive(!rooms.Exists(other => other.roof == room.roof && other.Object.GetAll<Collider>().Exists(IsIn)));
+
+        bool IsIn(Collider volume) => volume.Outside(view with { Y = 1 }) is { X: <= 0, Z: <= 0 };
     }
 
     /// <param name="names">Only models whose names begin so.</param>

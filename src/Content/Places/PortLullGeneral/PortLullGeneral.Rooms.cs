@@ -48,18 +48,17 @@ internal sealed partial class PortLullGeneral
             }
         foreach (var made in madeBeds) MadeBed(site, made.X, made.Y);
 
-        // One ward was to take exercise. In the other the queue winds inwards, and whoever is next has no way out.
+        Bays(site, -20, ochreBays);
+        Bays(site, 20, roseBays);
         foreach (float lane in (float[])[0, 0.5f])
             site.Ground.FloorLine(Paints.Denim, new(-25.4f + lane, -16.4f + lane), new(-14.6f - lane, -16.4f + lane), new(-14.6f - lane, -11.6f - lane),
                 new(-25.4f + lane, -11.6f - lane), new(-25.4f + lane, -16.4f + lane));
+        Race(site);
+        Queue(site);
         site.Mark(laps, -20, -14);
-        site.Ground.FloorLine(Paints.Teal, new(12.6f, -11.6f), new(25.4f, -11.6f), new(25.4f, -16.4f), new(14.6f, -16.4f), new(14.6f, -12.8f), new(24.2f, -12.8f),
-            new(24.2f, -15.2f), new(15.8f, -15.2f), new(15.8f, -14));
         site.Mark(next, 20, -14);
-        site.Put(Stock.BedScreen, -22, -12, 160);
-        site.Put(Stock.BedScreen, 18, -16, 200);
         site.Put(Stock.Wheelchair, -14, -17, 300);
-        Tubes(site, (-24, -14), (-16, -14), (16, -14), (24, -14));
+        Tubes(site, (-20, -16.6f), (20, -16.6f));
         site.Note(25, 15.8f, -15.8f);
         site.Person(TypeCharacter.Matthew, -26, -12.4f, 120, Bearing.Hurt).Listens();
         site.Glade("Matthew", new(-26, -14), 1, turn: 120);
@@ -88,38 +87,6 @@ internal sealed partial class PortLullGeneral
         site.Glade("ObserversHospital", new(0, 7), 0.8f);
     }
 
-    private static void Theatre(Site site)
-    {
-        site.Put(Stock.Trolley, -20, 11, 90);
-        site.Put(Stock.Drip, -21.4f, 12);
-        foreach (float x in (float[])[-20, -16.6f]) site.Put(Stock.Seats[0], x, 7, 0); // it is a theatre
-        site.Put(Stock.LabBench, -24, 15.4f);
-        site.Put(HospitalSquare.Doctor, -24, 14.3f, 0, Idles.Stir); // he has been washing his hands
-        site.Put(Stock.LabBench, -17, 15.4f);
-        site.Put(Stock.Floodlight, -18, 13, 210);
-        site.Lamp(-20, 2.2f, 11, new(2.6f, 3.2f, 3), 7);
-        site.Container(Containers.MedicineCabinet, -25.4f, 9, "Theatre cabinet", 90, tier: 4);
-        site.Glade("EmployeeHospital", new(-23, 8), 1);
-    }
-
-    /// <summary>The one warm room: a cat and four kittens, each with a chart.</summary>
-    private static void Maternity(Site site)
-    {
-        for (int cot = 0; cot < 4; cot++)
-        {
-            var bed = site.Put(cots[cot], 18 + cot * 2.4f, 14.8f);
-            bed.WithRemarks("Verb/Read", $"KittenChart{cot + 1}");
-            bed.Part("Kitten", kittens[cot]).Add<Grows>().Object.LocalPosition = new(0, 0.76f, 0);
-        }
-        site.Put(Stock.Armchair, 26.4f, 8, 290);
-        var mother = site.Put(Stock.Rug, 22, 11).Part("Cat", kittens[0]);
-        (mother.LocalPosition, mother.LocalScale) = (new(0.3f, 0.04f, 0), new(1.9f));
-        site.Lamp(22, 2, 11, warm, 9);
-        HiddenPlans.Case(site, SceneName.Hospital, 27, 13.4f, 250);
-        site.Glade("BlasterBlueprint_Hospital", new(26, 12), 0.8f);
-        site.Glade("Maternity", new(20, 9), 1);
-    }
-
     private static void ControlRoom(Site site)
     {
         foreach (float x in (float[])[-5, -3, -1, 1]) site.Put(Stock.ControlDesk, x, 33.2f);
@@ -129,6 +96,21 @@ internal sealed partial class PortLullGeneral
         Tubes(site, (-4, 30), (4, 30), (5, 24));
         site.Glade("HospitalCamera", new(-1, 31), 0.8f);
         site.Glade("Control room", new(3, 29), 1.2f);
+    }
+
+    /// <summary>Each light of the corridors comes from a tube on the next wall.</summary>
+    private static void HangTubes(House house)
+    {
+        const float Farthest = 3.4f;
+        foreach (var lamp in house.Site.Ground.GetAllInChildren<PointLight>())
+        {
+            if (lamp.Light != neon) continue;
+            var spot = new Vector2(lamp.Position.X, lamp.Position.Z);
+            var (at, turn) = house.Backs.MinBy(wall => Vector2.Distance(InFrontOf(wall), spot));
+            if (Vector2.Distance(at, spot) < Farthest) house.Site.Decorate(Stock.NeonTube, at, turn);
+        }
+
+        static Vector2 InFrontOf((Vector2 At, float Turn) wall) => wall.At + new Vector2(MathF.Sin(wall.Turn * Euler.Degree), MathF.Cos(wall.Turn * Euler.Degree));
     }
 
     private static void Tubes(Site site, params (float X, float Z)[] spots)

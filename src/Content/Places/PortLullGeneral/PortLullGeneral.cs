@@ -8,7 +8,7 @@ namespace Tavrel.Content.Places;
 /// </summary>
 internal sealed partial class PortLullGeneral : Place
 {
-    private static readonly Vector3 neon = new(0.95f, 1.55f, 1.1f), warm = new(3.6f, 2.4f, 1.2f);
+    private static readonly Vector3 neon = new(0.95f, 1.55f, 1.1f), warm = new(3.6f, 2.4f, 1.2f), bedLamps = new(2.2f, 1.9f, 1.2f);
 
     public override InnerLocationConfiguration Entry { get; } = new()
     {
@@ -35,6 +35,8 @@ internal sealed partial class PortLullGeneral : Place
         ControlRoom(site);
         Doors.Plain(house.Doorways[2], "Theatre door", Ward);
         Locked(site, dispensary: house.Doorways[4], linen: house.Doorways[3], records: house.Doorways[1]);
+        WornFloors(site);
+        HangTubes(house);
         Sight(site);
         site.Names(("Hall", 0, -28), ("Wards", -20, -14), ("Theatre", -20, 11), ("Maternity", 21, 11), ("ControlRoom", 0, 30));
 
