@@ -18,15 +18,23 @@ internal sealed class Tram : Component
 
     public const float BridesStop = 17, GroomsStop = -17, Depot = -44;
 
-    private static readonly Model look = new(() =>
+    /// <summary>Up to its windows. This half never makes way for the hero: whoever stands behind it is seen over its seats.</summary>
+    private static readonly Model car = new(() =>
     {
-        var kit = new MeshKit(2310).Paint(Charcoal).Cuboid(0, 0.2f, 0, 1.9f, 0.4f, 8.4f).Paint(Teal).Cuboid(0, 0.55f, 0, 2.2f, 1, 9, 0.05f)
-            .Paint(Linen).Cuboid(0, 1.55f, 0, 2.16f, 1.2f, 8.9f).Paint(Teal * 0.8f).Cuboid(0, 2.75f, 0, 2.3f, 0.22f, 9.1f, 0.1f);
-        kit.Both(() => kit.Repeat(6, 1.4f, (z, i) => kit.Shine(i % 3 == 1 ? LampLight : Rgb(0x56707C), 0.4f)
-                .Cuboid(1.08f, 1.7f, z, 0.03f, 0.85f, 1.1f)))
-            .Shine(LampLight * 0.8f, 0.5f).Mark(new(0, 2.1f, 4.47f), 1.8f, 0.8f).Paint(Mustard).Cuboid(0, 1.4f, 0, 2.24f, 0.1f, 9.02f);
+        var kit = new MeshKit(2310).Paint(Charcoal).Cuboid(0, 0.2f, 0, 1.9f, 0.4f, 8.4f).Paint(PlankDark, 0.03f).Cuboid(0, 0.55f, 0, 2.1f, 0.1f, 8.9f);
+        kit.Both(() => kit.Paint(Teal).Cuboid(1.05f, 0.55f, 0, 0.1f, 0.88f, 9, 0.02f).Paint(Mustard).Cuboid(1.06f, 1.4f, 0, 0.12f, 0.1f, 9.02f));
+        kit.Around(2, _ => kit.Paint(Teal).Cuboid(0, 0.55f, 4.45f, 2.2f, 0.88f, 0.1f, 0.02f).Paint(Mustard).Cuboid(0, 1.4f, 4.45f, 2.24f, 0.1f, 0.12f));
+        return kit.Both(() => kit.Repeat(7, 1.1f, (z, i) => kit.Paint(i % 3 == 1 ? Red * 0.8f : Leather, 0.04f).Cuboid(0.62f, 0.65f, z, 0.72f, 0.34f, 0.5f, 0.03f)
+            .Cuboid(0.62f, 0.9f, z - 0.25f, 0.72f, 0.48f, 0.08f, 0.02f)));
+    }, shade: 3) { StaysWhole = true };
+
+    private static readonly Model top = new(() =>
+    {
+        var kit = new MeshKit(2311).Paint(Linen).Cuboid(0, 1.5f, 0, 2.16f, 1.25f, 8.9f).Paint(Teal * 0.8f).Cuboid(0, 2.75f, 0, 2.3f, 0.22f, 9.1f, 0.1f);
+        kit.Both(() => kit.Repeat(6, 1.4f, (z, i) => kit.Shine(i % 3 == 1 ? LampLight : Rgb(0x56707C), 0.4f).Cuboid(1.08f, 1.7f, z, 0.03f, 0.85f, 1.1f)))
+            .Shine(LampLight * 0.8f, 0.5f).Mark(new(0, 2.1f, 4.47f), 1.8f, 0.8f);
         return kit.Paint(Iron).Rod(new(0, 2.95f, 0), new(0, 4, -1.4f), 0.04f).Rod(new(-0.7f, 4, -1.4f), new(0.7f, 4, -1.4f), 0.04f);
-    }, tall: true, shade: 3);
+    }, tall: true);
 
     private readonly List<SceneObject> standing = [];
     private SceneObject moving = null!, bride = null!, groom = null!;
@@ -44,9 +52,15 @@ internal sealed class Tram : Component
         site.Put(Stock.BusStop, GroomsStop, 1.6f);
         return site.Point("Tram", default).Add<Tram>(tram =>
         {
-            foreach (float x in stops) tram.standing.Add(tram.Object.Barrier(look, new(x, Line), 90, new(2.3f, 2.6f, 9)));
+            foreach (float x in stops)
+            {
+                var standing = tram.Object.Barrier(car, new(x, Line), 90, new(2.3f, 2.6f, 9));
+                standing.Shows(top);
+                tram.standing.Add(standing);
+            }
             tram.moving = new SceneObject("Moving tram", tram.Object) { LocalRotation = Euler.Of(270) }.Off();
-            tram.moving.Shows(look);
+            tram.moving.Shows(car);
+            tram.moving.Shows(top);
             tram.bride = site.Put(Wedding.Bride, BridesStop + 1, 0.5f, 170, Postures.Idle).Object;
             tram.groom = site.Put(Wedding.Groom, GroomsStop - 1, 0.5f, 180, Postures.Idle).Object;
         });

@@ -136,14 +136,17 @@ internal sealed partial class Tollside : Place
         light.Add<Indicator>(indicator => indicator.Lamp = light.Shows(indicatorLamp));
     }
 
-    /// <summary>The radar isn't broken. Owen has bent it, so that no pilot sees an island.</summary>
+    /// <summary>
+    /// The radar isn't broken. Owen has bent it, so that no pilot sees an island. It stands east of its crank, or the dish would be above the picture
+    /// while he turns it.
+    /// </summary>
     private static void RadarStation(Site site)
     {
-        var turning = new SceneObject("Dish", site.Put(radar, 25, 25.4f, 150)) { LocalPosition = new(0, 4, -0.4f) };
+        var turning = new SceneObject("Dish", site.Put(radar, 27.2f, 22.8f, 150)) { LocalPosition = new(0, 4, -0.4f) };
         turning.Shows(dish);
         turning.Add<RadarDish>();
         site.Put(Stock.ControlDesk, 20.6f, 22.6f, 160);
-        site.Lay(Stock.Cable, 2, new(21.4f, 22.8f), new(24, 24));
+        site.Lay(Stock.Cable, 2, new(21.4f, 22.8f), new(25.6f, 22.4f));
         site.Row([Stock.WireFence], 2, new(17.4f, 25.4f), new(21.4f, 26.4f));
         site.StreetLamp(18, 22.6f);
         site.Glade("Radar", new(21.4f, 20), 2.5f);
