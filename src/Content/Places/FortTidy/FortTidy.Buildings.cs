@@ -93,8 +93,8 @@ internal sealed partial class FortTidy
         house.Put(Stock.LockerRow, 4.8f, -0.25f);
         site.Put(PropModels.Letter, -26.2f, -5, 30, lift: 0.62f).WithRemarks("Verb/Read", "LetterHome");
         house.Put(Stock.Table, 4, 2.6f);
-        house.Put(Stock.Rug, 1.8f, 2.1f);
         house.Put(Stock.Stove, -0.1f, 2.1f, 90);
+        InTheBarracks(site);
         house.Put(Stock.Stool, 3.2f, 2.6f);
         house.Put(Stock.Stool, 4.2f, 3.2f);
         site.Lamp(-24, 2, -9, white, 8);
@@ -131,6 +131,7 @@ internal sealed partial class FortTidy
         foreach (float column in (float[])[0.4f, 1.1f, 1.8f, 2.5f]) house.Put(Stock.Stool, column, 1.35f);
         house.Put(Stock.Rug, 4, 1.8f);
         foreach (var (column, row) in new[] { (0.4f, 3.4f), (2.4f, 3) }) house.Put(Stock.PicnicTable, column, row, column * 30);
+        InTheBar(site);
         site.Lamp(-23, 2, 18, new(4.4f, 2.8f, 1), 9);
         site.Lay(Stock.Bulbs, 4, new(-17.4f, 11), new(-17.4f, 23));
         if (IsBeerServed) site.Hum("gramophone", -20, 1, 20, far: 30);
@@ -173,6 +174,7 @@ internal sealed partial class FortTidy
         house.Put(Stock.LockerRow, -0.25f, 2.3f, 90);
         house.Put(Stock.Bench, 5.2f, 1, 270);
         site.Put(QuestProps.KeyBoard, 27.6f, 17, 270);
+        InThePrison(site);
         site.Lamp(22, 2, 18, white, 9);
         Floodlight(site, 14, 19, 250);
         site.Glade("GraPrison", new(21, 18), 1.4f);
@@ -209,6 +211,7 @@ internal sealed partial class FortTidy
         foreach (var (i, (x, z)) in new[] { (28.6f, -7f), (29.5f, -7), (30.5f, -7), (28.6f, -8.2f), (29.5f, -8.2f), (30.5f, -8.2f) }.Index())
             site.Put(beer, x, z, i * 50);
         HiddenPlans.Case(site, SceneName.GRA_Outposts, 31.2f, -12.6f, 270);
+        InTheGarage(site);
         site.Lamp(23, 2, -10, white, 8);
         Floodlight(site, 16.4f, -16, 120);
         site.Glade("GraGarage", new(21, -17), 1.4f);
