@@ -93,6 +93,7 @@ public static partial class HudScreen
         foot.Term = "Hud/MapFoot";
         foot.Alignment = Side.Center;
         foot.Area.Place(Side.Bottom, 0, 20, 1000, 28);
+        big.foot = foot.Object;
         const float legendWidth = 236;
         recess.Put<CustomGraphic>("Sheet", drawn => drawn.Draw = Cartography.Blank).Area.Fill(5, 5, 5, 5);
         big.view = recess.Put<MapView>("Plan", view => { view.map = map; view.ShowsAll = true; view.Aside = legendWidth; });

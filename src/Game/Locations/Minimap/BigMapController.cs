@@ -17,6 +17,9 @@ public sealed class BigMapController : Component
     public SceneObject noSignalLabel = null!;
     public MapView view = null!;
 
+    /// <summary>Says what a click on the ground does.</summary>
+    public SceneObject foot = null!;
+
     /// <summary>Below that: the task that mends it, and what is next in it.</summary>
     public Label whatItTakes = null!;
 
@@ -27,6 +30,7 @@ public sealed class BigMapController : Component
     public void BigMapShow()
     {
         view.Object.SetActive(view.map.HasSignal);
+        foot.SetActive(view.map.HasSignal);
         noSignalLabel.SetActive(view.map is not { HasSignal: true, ShowsGround: true });
         whatItTakes.Text = Remedy;
         NameBoxes();

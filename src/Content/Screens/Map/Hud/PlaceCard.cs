@@ -16,7 +16,7 @@ internal sealed class PlaceCard : Component
     private Surface slip = null!, aboveTheTasks = null!;
     private SceneObject waysHeading = null!;
     private Picture skull = null!;
-    private Label danger = null!, growth = null!, rest = null!, outlook = null!, fullBag = null!, whyWalk = null!;
+    private Label danger = null!, growth = null!, rest = null!, outlook = null!, fullBag = null!, whyWalk = null!, price = null!;
 
     /// <summary>The time left of the place on the card, as its pin shows it.</summary>
     private ClockFace clock = null!, ofThePin = null!;
@@ -177,7 +177,7 @@ internal sealed class PlaceCard : Component
         }), 26, gap: 14);
         waysHeading = Heading("Map/Ways", 20);
         Column("Map/WayTime", right: 150, width: 96);
-        Column("Map/WayCost", right: 56, width: 76);
+        price = Column("Map/WayCost", right: 56, width: 76);
         (window.RunButton, window.RunBtnTime) = Way("Run", "run", Key.Digit1, Key.GamepadY);
         (window.DriveButton, window.DriveBtnTime) = Way("Drive", "quad", Key.Digit2, Key.GamepadY);
         (window.WalkButton, window.WalkBtnTime) = Way("Walk", "walk", Key.Digit3, Key.GamepadX, height: 42);
@@ -269,11 +269,12 @@ internal sealed class PlaceCard : Component
     }), height, gap: 14).Object;
 
     /// <summary>Says what the figures of the ways below it count.</summary>
-    private void Column(string term, float right, float width)
+    private Label Column(string term, float right, float width)
     {
         var heading = waysHeading.Area().Text(term.Split('/')[^1], TextStyle.Caption, Palette.Ash, term);
         heading.Alignment = Side.Left;
         heading.Area.Place(Side.Right, -right, 0, width, 20);
+        return heading;
     }
 
     private SceneObject Message(string name, string icon, SKColor color)
@@ -304,6 +305,7 @@ internal sealed class PlaceCard : Component
         waysHeading.SetActive(window.WalkButton.Object.IsActiveSelf || window.DriveButton.Object.IsActiveSelf);
         fullBag.Object.SetActive(place.sceneToLoad != SceneName.Home && InventoryManager.GetCountEmptySlotsInventory() == 0);
         whyWalk.Term = FreeEnergyController.IsEnergyFree() ? "Map/WalkForNothing" : "Map/WalkPrice";
+        price.Term = window.DriveButton.Object.IsActiveSelf ? "Map/WayCostOrFuel" : "Map/WayCost";
         Lead(window.RunButton, !window.LeadsByVehicle);
         Lead(window.DriveButton, window.LeadsByVehicle);
         bool renews = GlobalSettingsLocations.Instance!.GetTypeSceneName(place.sceneToLoad) == TypeScene.afterMoving
