@@ -48,7 +48,7 @@ public sealed class BreakingInTests : IDisposable
         game.Wait(2);
         game.Use(box.LootInteractionObject, () => box.LootInteractionObject.boxTrigger!.needSaveOnClose);
         game.Wait(0.5f);
-        game.Press(Key.R);
+        game.Press(GameKeys.Interact);
         int held = InventoryManager.GetItemInventory().Length;
         string[] rest = Contents();
         PlayerPrefsExtend.Save();

@@ -76,7 +76,7 @@ public sealed class MarauderTests : IDisposable
         Assert.False(Store.BuyWithMoney("pack_147_1"));
         Assert.Equal(275, GameManager.Instance.gold);
         OpenCrate(SecondNotice.QuestID, "LevelRocksMedium");
-        game.Press(Key.R);
+        game.Press(GameKeys.Interact);
         game.Press(Key.Escape);
         game.Wait(2);
         Assert.Equal(stolen, Carried());

@@ -21,7 +21,10 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>What he has put into finds, or has left there for something that he took. Whoever looks in again doesn't want it back for the next thing.</summary>
     private readonly HashSet<InventoryItemBase> leftBehind = [];
 
-    /// <summary>What others have put into a box of his own, or a task has sent him there for, as long as he hasn't taken it or closed the box.</summary>
+    /// <summary>
+    /// What others have put into a box of his own, or a task has sent him there for, as long as he hasn't taken it or closed the box; away from home, all
+    /// that lies in somebody's box.
+    /// </summary>
     private readonly HashSet<InventoryItemBase> news = [];
 
     /// <summary>The box that is open, or none.</summary>
@@ -149,7 +152,9 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         Shown = box;
         title = HomeStock.IsOwn(box) ? HomeStock.NameOf(box) : box.Title;
         news.Clear();
-        if (!box.isLoot && !box.onlyGives) news.UnionWith(Held.Where(item => HomeStock.IsNewIn(box, item) || IsSentFor(box, (ItemName)item.ID)));
+        bool isAway = Scenes.Active.Name != nameof(SceneName.Home);
+        if (!box.isLoot && !box.onlyGives)
+            news.UnionWith(Held.Where(item => isAway || HomeStock.IsNewIn(box, item) || IsSentFor(box, (ItemName)item.ID)));
         leftBehind.RemoveWhere(static left => left.OrNone() == null || InventoryManager.IsInventoryCollection(left.itemCollection));
         bool isLeft = box.isLoot && !isEmpty && Held.All(leftBehind.Contains);
         isFound = !isLeft && (box.isLoot || box.onlyGives || news.Count > 0);
