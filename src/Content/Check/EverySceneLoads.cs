@@ -26,10 +26,20 @@ public sealed class EverySceneLoads : Rule
                 foreach (var arrival in new[] { LocationSettings.Instance?.PlayerSpawnPosition, road.returnPoint }.OfType<SceneObject>())
                     if (DistanceTo(road.Object.Need<Collider>(), arrival.Position) is < RoomToArrive and var near)
                         yield return Fault.InScene(name, $"{road.Name} begins {near:0.0} m from {arrival.Name}");
+            foreach (var road in World.FindAll<LocationExit>())
+                if (road.returnPoint is { } back && LocationSettings.Instance?.PlayerSpawnPosition is { } start && !LeadsTo(back.Position, start.Position))
+                    yield return Fault.InScene(name, $"{road.Name} at {road.Position}: whoever comes back by it to {back.Position} is cut off");
             var aside = World.FindAll<Tooltip>(inactiveToo: true).Select(tip => tip.Text).Where(text => text.Contains('/') && !text.Contains(' '));
             foreach (string term in aside)
                 if (Translations.Find(term) is null) yield return Fault.InTexts(term, $"a hint in {name} says {term}, which has no text");
         }
+    }
+
+    private static bool LeadsTo(Vector3 from, Vector3 to)
+    {
+        var way = new NavPath();
+        return NavQuery.Nearest(from, 2, out var ground) && NavQuery.Nearest(to, 2, out var end)
+            && NavQuery.Find(ground, end, way) && way.Status == NavPathStatus.Complete;
     }
 
     private static float DistanceTo(Collider line, Vector3 spot) =>

@@ -3,6 +3,9 @@ namespace Tavrel.Content.Sites;
 /// <summary>What every place has that the hero can come to and leave again.</summary>
 internal static class Travels
 {
+    /// <summary>Whoever comes back by the road that he took is so far from where he would leave again.</summary>
+    private const float BackInside = 6.5f;
+
     /// <summary>The hero, the camera that follows him, and the point where he arrives, facing a second one.</summary>
     public static LocationSettings Arrive(this Site site, SceneName scene, Vector2 at, Vector2 facing)
     {
@@ -73,6 +76,9 @@ internal static class Travels
         var right = Vector3.Transform(Vector3.UnitX, Euler.Of(Turn));
         site.Put(Lettering.Signpost(says, MathF.Sign(right.X * outwards.X + right.Z * outwards.Y)), sign.X, sign.Y, Turn);
         site.LampPost(sign.X + 1.2f, sign.Y + 0.4f);
+        var back = at - outwards * (size / 2 + new Vector2(BackInside));
+        exit.ExitName = $"{at.X:0} {at.Y:0}";
+        exit.returnPoint = new("Return by the road", site.Ground) { LocalPosition = new(back.X, 0, back.Y) };
         return exit;
     }
 

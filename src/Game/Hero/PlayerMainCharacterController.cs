@@ -139,6 +139,8 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         interactionObject = null;
         ForgetPointer();
         ForgetWay();
+        lastSent = null;
+        brokenOff = null;
         movementController.OfferHint();
         if (!IsArriving)
         {

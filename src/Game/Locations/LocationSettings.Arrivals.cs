@@ -7,11 +7,16 @@ public sealed record PlayerSpawnPositionData(string QuestName, SceneObject? Play
 
 public sealed partial class LocationSettings
 {
-    /// <summary>Where a way from here leads to the place that the hero has just left, he comes back in by it.</summary>
+    /// <summary>Under this and the scene's name stands the road by which the hero went out to the map. A journey there removes it.</summary>
+    private static string RoadKey => "ExitName" + Instance?.Object.Scene.Name;
+
+    /// <summary>Where a way from here leads to the place that the hero has just left, he comes back in by it, and from the map by the road that he took.</summary>
     internal static SceneObject? Doorstep
     {
         get
         {
+            if (PlayerPrefsExtend.GetString(RoadKey) is { Length: > 0 } road && World.FindAll<LocationExit>().Find(way => way.ExitName == road)?.returnPoint is { } inside)
+                return inside;
             if (GlobalMap.GlobalMap.GetPastLocationInfo()?.sceneToLoad is not { } before) return null;
             return World.FindAll<LocationExit>().Find(way => way.SceneNameTo == GameManager.Scenes[before])?.returnPoint
                 ?? World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad == before)?.returnPoint;

@@ -85,7 +85,11 @@ public sealed partial class LocationSettings : Component
         bool comesFromWithin = PlayerPrefsX.GetBool("BunkerEnter");
         if (comesFromWithin && !isExitinigBunkerOption) return;
         if (comesFromWithin && BunkerEnterPosition.OrNone() is { } wayOut) MovePlayerToGivenPosition(wayOut, null);
-        else if (!SpawnNearPortalFX.IsAwaited && Doorstep is { } doorstep) MovePlayerToGivenPosition(doorstep, null);
+        else if (!SpawnNearPortalFX.IsAwaited && Doorstep is { } doorstep)
+        {
+            MovePlayerToGivenPosition(doorstep, null);
+            PlayerPrefsExtend.DeleteKey(RoadKey);
+        }
         else if (PlayerSpawnPosition.OrNone() is { } start) MovePlayerToGivenPosition(start, PlayerSpawnLookAt);
     }
 

@@ -135,6 +135,44 @@ public sealed class WaysOutTests
         Assert.InRange(Vector3.Distance(place, TheHero.Position), 0, 0.1f);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void After_a_fight_that_broke_off_his_way_the_key_of_the_map_leads_him_on(bool isThrownDown)
+    {
+        using var game = new Playthrough();
+        game.Wait(2);
+        TheHero.GoAllTheWayTo(World.FindAll<LocationExit>().MaxBy(static exit => Vector3.Distance(exit.Position, TheHero.Position))!.Position);
+        game.Wait(1);
+        var clerk = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1))!.Copy(TheHero.Position - 4 * TheHero.Object.Forward, default)
+            .Need<EnemyCharacterController>();
+        if (isThrownDown) TheHero.ApplyForce(TheHero.Object.Forward, 100);
+        clerk.movementController!.isHunting = true;
+        game.Until(static () => Says("Fight/Hunted"), 2);
+        clerk.Die();
+        game.Until(static () => Status.Instance!.QuestMessageText!.News.Text.Contains("leads me on"), 12);
+        Assert.Equal(BaseMovementController.CharacterState.Idle, TheHero.movementController.State);
+        game.Press(GameKeys.Map);
+        game.Until(static () => LocationLoader.Instance is { IsWorked: true }, 30);
+
+        static bool Says(string term) => Status.Instance!.QuestMessageText is { IsActive: true } line && line.News.Text == Translations.Format(term);
+    }
+
+    [Fact]
+    public void Whoever_goes_back_in_from_the_map_comes_by_the_road_that_he_took()
+    {
+        using var game = new Playthrough("LevelJungleEasy");
+        var roads = World.FindAll<LocationExit>().FindAll(static way => way.ExitName.Length > 0).ConvertAll(static way => way.Position);
+        Assert.Equal(2, roads.Count);
+        GlobalMapHandle.Instance.SetCurrentLocationOnTheMap(LocationNameKey.Forest);
+        foreach (var road in roads)
+        {
+            game.SendEnemiesHome();
+            game.PutHero(road);
+            game.Arrive("MapScene");
+            game.GoIn(Atlas.Entry(SceneName.LevelJungleEasy).name, "LevelJungleEasy", static () => { });
+            Assert.Equal(road, roads.MinBy(static other => Vector3.Distance(other, TheHero.Position)));
+        }
+    }
+
     [Fact]
     public void From_anywhere_at_home_the_way_out_is_nearly_straight()
     {

@@ -107,6 +107,10 @@ public class TheManInTheCageTests
         game.Wait(8);
         Assert.Empty(Comers);
         game.PutHero(new(x, 0, z));
+        InventoryWindow.Instance!.Show();
+        game.Wait(8);
+        Assert.Empty(Comers);
+        InventoryWindow.Instance.Hide();
         game.Until(() => Comers.Length > 0, 8);
     }
 

@@ -50,7 +50,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
             .Worn(Weapons_FlareGun, left: Flares)
             .ForWhoeverWears(Clothes_ThoracicTireArmor, Clothes_TirereinforcedPants);
         // Meanwhile those from the cage get away before the player's eyes.
-        Stand("TimerReSpawnKadavrs", At(-30.8f, 21.1f), seconds: 5, radius: 3.6f, within: At(-29, 20.6f)).InPeace().With(guardsCase);
+        Stand("TimerReSpawnKadavrs", At(-30.8f, 21.1f), seconds: 5, radius: 1.7f, At(-30.9f, 21.1f), At(-25.9f, 21.6f)).InPeace().With(guardsCase);
         ComingInSight(WithBandages(Defend(Ambush, path, [(Trade.Woodcutter, 2), Trade.Miner, Breed.Spitter], bridge,
                 [(Breed.Runner, 2), Trade.Storeman])))
             .With(guardsCase).ThenSends(Quiet);

@@ -21,9 +21,12 @@ internal abstract partial class QuestStory
     protected Step Mend(string node) => Step(node, new Objective.Apply(ItemName.Resources_WeaponRepairKit),
         new RepairCondition(ofTheHouse: false));
 
-    /// <summary>Stand there for so many seconds on end. Whoever takes a step or looks for finds begins anew. Meanwhile he hears node/Meanwhile/1….</summary>
-    /// <param name="within">The middle of the ground that counts, if that isn't the spot with the mark.</param>
-    protected Step Stand(string node, Spot spot, int seconds, float radius = 1.8f, Spot? within = null)
+    /// <summary>
+    /// Stand there for so many seconds on end. Whoever takes a step or looks for finds begins anew, and in a window no time passes. Meanwhile he hears
+    /// node/Meanwhile/1….
+    /// </summary>
+    /// <param name="within">The middles of the ground that counts, if that isn't the spot with the mark.</param>
+    protected Step Stand(string node, Spot spot, int seconds, float radius = 1.8f, params Spot[] within)
     {
         const float Sway = 0.2f, UntilTheNextLook = 1.5f;
         Vector3 before = default;
@@ -35,11 +38,13 @@ internal abstract partial class QuestStory
             var at = hero?.Position ?? default;
             bool isStill = Vector3.Distance(at, before) < Sway && hero is not { IsLooting: true };
             before = at;
-            if (!isStill || !IsNear(within ?? spot, radius))
+            bool isThere = within.Length == 0 ? IsNear(spot, radius) : Array.Exists(within, place => IsNear(place, radius));
+            if (!isStill || !isThere)
             {
                 stood.Value = 0;
                 return false;
             }
+            if (Controls.IsInWindow) return false;
             bool hasStood = ++stood.Value >= seconds;
             if (hasStood) return true;
             hero?.WaitsUntil = GameTime.Now + UntilTheNextLook;

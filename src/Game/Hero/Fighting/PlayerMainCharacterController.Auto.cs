@@ -18,6 +18,7 @@ public sealed partial class PlayerMainCharacterController
     private const int MostBlowsByTheWay = 6;
 
     private Routine? autoRoutine;
+    private double toldWhereAt = double.NegativeInfinity;
 
     public bool AutoFlag { get; private set; }
 
@@ -78,6 +79,21 @@ public sealed partial class PlayerMainCharacterController
         resourcesSearchRange = ThingsInSight;
     }
 
+    private static void SayWithAutoKey(string term, string what = "") => Status.Instance?.AddQuestMessage(
+        Translations.Fill(Translations.Format(term), ("key", Controls.Actions.Shown(GameKeys.Auto).Cap()), ("what", what)));
+
+    /// <summary>Once he is done here he goes on to wherever there is more, and says so before he is there.</summary>
+    private void SayWhereHeGoes()
+    {
+        const float AnotherPartOfThePlace = 20, SecondsBetweenWords = 20;
+        if (HuntingEnemiesCount > 0 || GameTime.Now < toldWhereAt + SecondsBetweenWords) return;
+        var thing = interactionTarget.OrNone()?.Get<InteractionObject>();
+        float away = thing?.DistanceToPlayer ?? enemyTargetCharacterController.OrNone()?.DistanceToPlayer ?? 0;
+        if (away < AnotherPartOfThePlace) return;
+        toldWhereAt = GameTime.Now;
+        SayWithAutoKey("Fight/AutoFar", thing?.Title ?? (enemyTargetCharacterController as CreatureCharacterController)?.KindName ?? "");
+    }
+
     private IEnumerator<Wait> AutoRoutine()
     {
         bool isTold = false;
@@ -87,6 +103,7 @@ public sealed partial class PlayerMainCharacterController
             FindClosestTargets();
             if (State != CharacterState.Idle || HasToWait) busyAt = GameTime.Now;
             bool isStuck = GameTime.Now - busyAt > LongestHalt;
+            if (!isStuck) SayWhereHeGoes();
             if (!isTold && interactionTarget != null && Around.IsShortOfRoom)
             {
                 Status.Instance?.AddQuestMessage(OnlyStacksWords);

@@ -47,7 +47,11 @@ public sealed partial class PlayerMainCharacterController
     {
         if (IsDead || forcedOut || IsOnTheWay || ragdollDie is not { } ragdoll) return;
         if (JustStruck != null) struckAt = GameTime.Now; // once he is up he goes on with him
-        if (AutoFlag) LeftOff = (GameKeys.Auto, GameTime.Now);
+        if (AutoFlag)
+        {
+            LeftOff = (GameKeys.Auto, GameTime.Now);
+            SayWithAutoKey("Fight/AutoThrown");
+        }
         DropEverything();
         movementController.SetInteracting();
         forcedOut = true;

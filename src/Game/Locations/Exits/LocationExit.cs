@@ -24,7 +24,7 @@ public sealed class LocationExit : Passage
     /// <summary>Where he stands when he comes back that way. Keep it outside of the volume.</summary>
     public SceneObject? returnPoint;
 
-    /// <summary>Under this name a <see cref="StoredExitPoint"/> here remembers which way the hero went.</summary>
+    /// <summary>Under this name the place remembers which way the hero went, until he comes back by it.</summary>
     public string ExitName = "";
 
     /// <summary>Whether the hero arrives at the entry point of the next scene, instead of the usual place.</summary>

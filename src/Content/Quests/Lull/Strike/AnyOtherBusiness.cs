@@ -65,7 +65,7 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
     {
         Talk("Chart", Resident(nameof(TypeCharacter.Pierre)));
         var roof = At(9.4f, 21.6f); // away from the hatch: the meeting comes later
-        foreach (string step in (string[])["StandStill", "Charted"]) Stand(step, roof, seconds: 3, WholeRoof, within: At(4, 24));
+        foreach (string step in (string[])["StandStill", "Charted"]) Stand(step, roof, seconds: 3, WholeRoof, At(4, 24));
     }
 
     /// <summary>All who sit at the table raise a hand as they are counted, the last after a while, but for one who is asleep.</summary>

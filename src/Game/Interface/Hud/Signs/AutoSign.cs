@@ -12,13 +12,13 @@ namespace Tavrel.Game.Interface;
 /// </summary>
 public sealed class AutoSign() : KeySign(GameKeys.Auto, Again)
 {
-    private const string Again = "Fight/AutoAgain", Thrown = "Fight/AutoThrown", Stop = "Fight/AutoStop", Next = "Fight/AutoNext";
+    private const string Again = "Fight/AutoAgain", Stop = "Fight/AutoStop", Next = "Fight/AutoNext";
     private const float SecondsBetweenCalls = 2.5f, LittleHealth = 0.4f;
 
     private double thrownOut, nextCall;
 
     /// <summary>The hero was to fight on his own, and doesn't.</summary>
-    private bool isWanted, isThrown;
+    private bool isWanted;
     private string words = "", warning = "";
 
     /// <summary>Whom the warning names.</summary>
@@ -32,7 +32,7 @@ public sealed class AutoSign() : KeySign(GameKeys.Auto, Again)
     protected override void Stand(SceneObject thing) { }
 
     /// <summary>The key came while he was busy.</summary>
-    public void CallOnceHeStands() => (isWanted, isThrown) = (true, false);
+    public void CallOnceHeStands() => isWanted = true;
 
     public void Show(PlayerMainCharacterController hero)
     {
@@ -56,10 +56,10 @@ public sealed class AutoSign() : KeySign(GameKeys.Auto, Again)
         bool isAttacked = hero is { IsDead: false, HuntingEnemiesCount: > 0 };
         if (hero.AutoFlag && isAttacked && hero.Health < LittleHealth * GameManager.Instance!.GetMaxHP()) return Translations.Format(Stop);
 
-        if (hero.forcedOut && hero.LeftOff is (GameKeys.Auto, var at) && at != thrownOut) (thrownOut, isWanted, isThrown) = (at, true, true);
+        if (hero.forcedOut && hero.LeftOff is (GameKeys.Auto, var at) && at != thrownOut) (thrownOut, isWanted) = (at, true);
         var state = hero.movementController.State;
         bool isLeftToHim = !hero.AutoFlag && !hero.movementController.IsSteered && !Controls.WasPressed(GameKeys.Attack);
         isWanted &= isAttacked && isLeftToHim && (Thing == null || state is CharacterState.Interacting or CharacterState.Idle);
-        return isWanted && state == CharacterState.Idle ? Translations.Format(isThrown ? Thrown : Again) : null;
+        return isWanted && state == CharacterState.Idle ? Translations.Format(Again) : null;
     }
 }
