@@ -26,9 +26,9 @@ public sealed class EverySceneLoads : Rule
                 foreach (var arrival in new[] { LocationSettings.Instance?.PlayerSpawnPosition, road.returnPoint }.OfType<SceneObject>())
                     if (DistanceTo(road.Object.Need<Collider>(), arrival.Position) is < RoomToArrive and var near)
                         yield return Fault.InScene(name, $"{road.Name} begins {near:0.0} m from {arrival.Name}");
-            foreach (var road in World.FindAll<LocationExit>())
-                if (road.returnPoint is { } back && LocationSettings.Instance?.PlayerSpawnPosition is { } start && !LeadsTo(back.Position, start.Position))
-                    yield return Fault.InScene(name, $"{road.Name} at {road.Position}: whoever comes back by it to {back.Position} is cut off");
+            foreach (var road in World.FindAll<LocationExit>().Where(static way => way.ExitName.Length > 0))
+                if (road.returnPoint is { } back && !LeadsTo(back.Position, road.Position))
+                    yield return Fault.InScene(name, $"{road.Name} at {road.Position}: whoever comes back by it to {back.Position} is cut off from it");
             var aside = World.FindAll<Tooltip>(inactiveToo: true).Select(tip => tip.Text).Where(text => text.Contains('/') && !text.Contains(' '));
             foreach (string term in aside)
                 if (Translations.Find(term) is null) yield return Fault.InTexts(term, $"a hint in {name} says {term}, which has no text");
