@@ -55,7 +55,14 @@ internal static class PlaceSheets
     private static void LiftRoofs(Vector3 view)
     {
         var rooms = World.FindAll<RoofController>();
-        foreach (var room in rooms) room.roof.SetActive(!rooms.Exists(other => other.roof == room.roof && other.Object.GetAll<Collider>().Exists(IsIn)));
+        foreach (var room in rooms) Cover(room, true);
+        foreach (var room in rooms.FindAll(room => room.Object.GetAll<Collider>().Exists(IsIn))) Cover(room, false);
+
+        static void Cover(RoofController room, bool isOn)
+        {
+            room.roof.SetActive(isOn);
+            foreach (var thing in room._roofCondition?.roomCollection ?? []) thing.SetActive(isOn);
+        }
 
         bool IsIn(Collider volume) => volume.Outside(view with { Y = 1 }) is { X: <= 0, Z: <= 0 };
     }

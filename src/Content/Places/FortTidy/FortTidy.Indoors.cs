@@ -12,32 +12,40 @@ internal sealed partial class FortTidy
     {
         var kit = new MeshKit(2360).Paint(Mustard, 0);
         kit.OnGround(() => kit.Mark(default, 0.56f, 0.5f), 0.066f);
-        return kit.Both(() => kit.Paint(Charcoal, 0.03f).Cuboid(0.12f, 0.07f, 0.03f, 0.16f, 0.12f, 0.36f, 0.03f).Cuboid(0.12f, 0.15f, -0.08f, 0.15f, 0.26f, 0.17f, 0.02f));
+        return kit.Both(() => kit.Paint(Charcoal, 0.03f).Cuboid(0.12f, 0.07f, 0.03f, 0.16f, 0.12f, 0.36f, 0.03f)
+            .Cuboid(0.12f, 0.15f, -0.08f, 0.15f, 0.26f, 0.17f, 0.02f));
     });
 
     /// <summary>Laid out for an inspection: by size, as everything.</summary>
     private static readonly Model layout = new(() =>
     {
-        var kit = new MeshKit(2361).Paint(Olive * 0.8f, 0.02f).Cuboid(0, 0.06f, 0, 2.5f, 0.02f, 1.5f).Paint(Linen, 0).Cuboid(0, 0.08f, -0.62f, 2.3f, 0.02f, 0.07f);
+        var kit = new MeshKit(2361).Paint(Olive * 0.8f, 0.02f).Cuboid(0, 0.06f, 0, 2.5f, 0.02f, 1.5f).Paint(Linen, 0)
+            .Cuboid(0, 0.08f, -0.62f, 2.3f, 0.02f, 0.07f);
         kit.Repeat(12, 0.2f, (x, _) => kit.Paint(Charcoal, 0).Cuboid(x, 0.1f, -0.62f, 0.02f, 0.004f, 0.07f));
-        kit.Repeat(6, 0.38f, (x, i) => kit.Paint(i % 2 == 0 ? Khaki : Linen, 0.03f).Cuboid(x, 0.08f, -0.28f, 0.14f + i * 0.025f, 0.04f + i * 0.02f, 0.2f + i * 0.02f, 0.01f));
+        kit.Repeat(6, 0.38f, (x, i) => kit.Paint(i % 2 == 0 ? Khaki : Linen, 0.03f)
+            .Cuboid(x, 0.08f, -0.28f, 0.14f + i * 0.025f, 0.04f + i * 0.02f, 0.2f + i * 0.02f, 0.01f));
         kit.Repeat(5, 0.44f, (x, i) => kit.Paint(Tin).Column(x, 0.08f, 0.14f, 0.06f + i * 0.035f, 0.06f + i * 0.014f, 8));
         return kit.Repeat(7, 0.3f, (x, i) => kit.Paint(Steel).Cuboid(x, 0.08f, 0.52f, 0.035f, 0.02f, 0.1f + i * 0.035f));
     });
 
     /// <summary>One blanket hangs over the edge. It has been reported.</summary>
-    private static readonly Model fallenBlanket = new(() => new MeshKit(2362).Paint(Red * 0.7f, 0.08f).Rough(0.03f).Blob(new(0, 0.94f, 0), new(0.8f, 0.3f, 1.2f), 0.2f)
+    private static readonly Model fallenBlanket = new(() => new MeshKit(2362).Paint(Red * 0.7f, 0.08f).Rough(0.03f)
+        .Blob(new(0, 0.94f, 0), new(0.8f, 0.3f, 1.2f), 0.2f)
         .Blob(new(0.5f, 0.5f, 0.1f), new(0.24f, 1, 0.8f), 0.15f).Blob(new(0.75f, 0.1f, 0.2f), new(0.9f, 0.16f, 1), 0.2f));
 
     /// <summary>What they drink to, with a candle on either side.</summary>
     private static readonly Model icon = new(() =>
     {
-        var kit = new MeshKit(2363).Paint(Brass, 0.03f).Cuboid(0, 0.85f, 0.12f, 1.3f, 1.4f, 0.08f, 0.02f).Paint(Navy * 0.7f).Mark(new(0, 1.55f, 0.165f), 1.08f, 1.18f)
+        var kit = new MeshKit(2363).Paint(Brass, 0.03f).Cuboid(0, 0.85f, 0.12f, 1.3f, 1.4f, 0.08f, 0.02f).Paint(Navy * 0.7f)
+            .Mark(new(0, 1.55f, 0.165f), 1.08f, 1.18f)
             .Shine(amber, 0.5f).Mark(new(0.04f, 1.45f, 0.17f), 0.44f, 0.62f).Shine(Paper, 0.5f).Mark(new(0.04f, 1.8f, 0.172f), 0.52f, 0.16f)
-            .Paint(amber * 0.8f).Mark(new(-0.25f, 1.58f, 0.17f), 0.12f, 0.06f).Mark(new(-0.25f, 1.3f, 0.17f), 0.12f, 0.06f).Mark(new(-0.32f, 1.44f, 0.17f), 0.06f, 0.34f)
+            .Paint(amber * 0.8f).Mark(new(-0.25f, 1.58f, 0.17f), 0.12f, 0.06f).Mark(new(-0.25f, 1.3f, 0.17f), 0.12f, 0.06f)
+            .Mark(new(-0.32f, 1.44f, 0.17f), 0.06f, 0.34f)
             .Paint(PlankDark).Cuboid(0, 0.7f, 0.3f, 1.7f, 0.07f, 0.4f);
-        return kit.Both(() => kit.Paint(Ivory).Column(0.7f, 0.77f, 0.3f, 0.3f, 0.05f, 6).Shine(Flame).Tube(new(0.7f, 1.07f, 0.3f), new(0.7f, 1.22f, 0.3f), 0.035f, 0, 5)
-            .Paint(Ivory).Column(0.52f, 0.77f, 0.38f, 0.16f, 0.05f, 6).Shine(Flame).Tube(new(0.52f, 0.93f, 0.38f), new(0.52f, 1.06f, 0.38f), 0.03f, 0, 5));
+        return kit.Both(() => kit.Paint(Ivory).Column(0.7f, 0.77f, 0.3f, 0.3f, 0.05f, 6).Shine(Flame)
+            .Tube(new(0.7f, 1.07f, 0.3f), new(0.7f, 1.22f, 0.3f), 0.035f, 0, 5)
+            .Paint(Ivory).Column(0.52f, 0.77f, 0.38f, 0.16f, 0.05f, 6).Shine(Flame)
+            .Tube(new(0.52f, 0.93f, 0.38f), new(0.52f, 1.06f, 0.38f), 0.03f, 0, 5));
     });
 
     /// <summary>Polished, stacked, and dry.</summary>
@@ -62,9 +70,11 @@ internal sealed partial class FortTidy
             for (int five = 0; five < 9; five++)
             {
                 float x = (five - 4) * 0.48f, y = 1.95f - row * 0.32f;
-                for (int stroke = 0; stroke < 4; stroke++) kit.Mark(new(x - 0.12f + stroke * 0.08f, y + kit.Dice(-0.015f, 0.015f), 0.2f), 0.03f, 0.24f);
+                for (int stroke = 0; stroke < 4; stroke++)
+                    kit.Mark(new(x - 0.12f + stroke * 0.08f, y + kit.Dice(-0.015f, 0.015f), 0.2f), 0.03f, 0.24f);
                 if (row < 3 || five < 6)
-                    kit.Face(new(x - 0.18f, y - 0.09f, 0.203f), new(x - 0.18f, y - 0.06f, 0.203f), new(x + 0.18f, y + 0.1f, 0.203f), new(x + 0.18f, y + 0.07f, 0.203f));
+                    kit.Face(new(x - 0.18f, y - 0.09f, 0.203f), new(x - 0.18f, y - 0.06f, 0.203f),
+                        new(x + 0.18f, y + 0.1f, 0.203f), new(x + 0.18f, y + 0.07f, 0.203f));
             }
         return kit;
     });
@@ -118,7 +128,8 @@ internal sealed partial class FortTidy
         const float Radius = 1.5f;
         site.Decorate(tally, new(16, 15), 90);
         var middle = new Vector2(23.6f, 16.4f);
-        site.Ground.FloorLine(Paper, [.. Enumerable.Range(0, 17).Select(i => middle + Radius * new Vector2(MathF.Cos(i * MathF.Tau / 16), MathF.Sin(i * MathF.Tau / 16)))]);
+        site.Ground.FloorLine(Paper, [.. Enumerable.Range(0, 17).Select(i => i * MathF.Tau / 16)
+            .Select(angle => middle + Radius * new Vector2(MathF.Cos(angle), MathF.Sin(angle)))]);
         site.Mark(yard, middle.X, middle.Y);
         TubeAt(site, 16, 17.4f, 90);
         TubeAt(site, 22, 24);

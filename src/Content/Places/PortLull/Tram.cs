@@ -21,17 +21,22 @@ internal sealed class Tram : Component
     /// <summary>Up to its windows. This half never makes way for the hero: whoever stands behind it is seen over its seats.</summary>
     private static readonly Model car = new(() =>
     {
-        var kit = new MeshKit(2310).Paint(Charcoal).Cuboid(0, 0.2f, 0, 1.9f, 0.4f, 8.4f).Paint(PlankDark, 0.03f).Cuboid(0, 0.55f, 0, 2.1f, 0.1f, 8.9f);
+        var kit = new MeshKit(2310).Paint(Charcoal).Cuboid(0, 0.2f, 0, 1.9f, 0.4f, 8.4f).Paint(PlankDark, 0.03f)
+            .Cuboid(0, 0.55f, 0, 2.1f, 0.1f, 8.9f);
         kit.Both(() => kit.Paint(Teal).Cuboid(1.05f, 0.55f, 0, 0.1f, 0.88f, 9, 0.02f).Paint(Mustard).Cuboid(1.06f, 1.4f, 0, 0.12f, 0.1f, 9.02f));
-        kit.Around(2, _ => kit.Paint(Teal).Cuboid(0, 0.55f, 4.45f, 2.2f, 0.88f, 0.1f, 0.02f).Paint(Mustard).Cuboid(0, 1.4f, 4.45f, 2.24f, 0.1f, 0.12f));
-        return kit.Both(() => kit.Repeat(7, 1.1f, (z, i) => kit.Paint(i % 3 == 1 ? Red * 0.8f : Leather, 0.04f).Cuboid(0.62f, 0.65f, z, 0.72f, 0.34f, 0.5f, 0.03f)
+        kit.Around(2, _ => kit.Paint(Teal).Cuboid(0, 0.55f, 4.45f, 2.2f, 0.88f, 0.1f, 0.02f).Paint(Mustard)
+            .Cuboid(0, 1.4f, 4.45f, 2.24f, 0.1f, 0.12f));
+        return kit.Both(() => kit.Repeat(7, 1.1f, (z, i) => kit.Paint(i % 3 == 1 ? Red * 0.8f : Leather, 0.04f)
+            .Cuboid(0.62f, 0.65f, z, 0.72f, 0.34f, 0.5f, 0.03f)
             .Cuboid(0.62f, 0.9f, z - 0.25f, 0.72f, 0.48f, 0.08f, 0.02f)));
     }, shade: 3) { StaysWhole = true };
 
     private static readonly Model top = new(() =>
     {
-        var kit = new MeshKit(2311).Paint(Linen).Cuboid(0, 1.5f, 0, 2.16f, 1.25f, 8.9f).Paint(Teal * 0.8f).Cuboid(0, 2.75f, 0, 2.3f, 0.22f, 9.1f, 0.1f);
-        kit.Both(() => kit.Repeat(6, 1.4f, (z, i) => kit.Shine(i % 3 == 1 ? LampLight : Rgb(0x56707C), 0.4f).Cuboid(1.08f, 1.7f, z, 0.03f, 0.85f, 1.1f)))
+        var kit = new MeshKit(2311).Paint(Linen).Cuboid(0, 1.5f, 0, 2.16f, 1.25f, 8.9f).Paint(Teal * 0.8f)
+            .Cuboid(0, 2.75f, 0, 2.3f, 0.22f, 9.1f, 0.1f);
+        kit.Both(() => kit.Repeat(6, 1.4f, (z, i) => kit.Shine(i % 3 == 1 ? LampLight : Rgb(0x56707C), 0.4f)
+            .Cuboid(1.08f, 1.7f, z, 0.03f, 0.85f, 1.1f)))
             .Shine(LampLight * 0.8f, 0.5f).Mark(new(0, 2.1f, 4.47f), 1.8f, 0.8f);
         return kit.Paint(Iron).Rod(new(0, 2.95f, 0), new(0, 4, -1.4f), 0.04f).Rod(new(-0.7f, 4, -1.4f), new(0.7f, 4, -1.4f), 0.04f);
     }, tall: true);

@@ -4,7 +4,8 @@ internal sealed partial class PortLullGeneral
 {
     private const float BedHeight = 0.78f;
 
-    private static readonly Model waitHere = Lettering.Stencil("WAIT HERE", 0.5f, Paints.Teal), thenHere = Lettering.Stencil("THEN HERE", 0.5f, Paints.Teal),
+    private static readonly Model waitHere = Lettering.Stencil("WAIT HERE", 0.5f, Paints.Teal),
+        thenHere = Lettering.Stencil("THEN HERE", 0.5f, Paints.Teal),
         stillHere = Lettering.Stencil("STILL HERE", 0.5f, Paints.Denim), laps = Lettering.Stencil("LAPS: 0", 0.7f, Paints.Denim),
         next = Lettering.Stencil("NEXT", 0.6f, Paints.Teal);
 
@@ -51,7 +52,8 @@ internal sealed partial class PortLullGeneral
         Bays(site, -20, ochreBays);
         Bays(site, 20, roseBays);
         foreach (float lane in (float[])[0, 0.5f])
-            site.Ground.FloorLine(Paints.Denim, new(-25.4f + lane, -16.4f + lane), new(-14.6f - lane, -16.4f + lane), new(-14.6f - lane, -11.6f - lane),
+            site.Ground.FloorLine(Paints.Denim, new(-25.4f + lane, -16.4f + lane), new(-14.6f - lane, -16.4f + lane),
+                new(-14.6f - lane, -11.6f - lane),
                 new(-25.4f + lane, -11.6f - lane), new(-25.4f + lane, -16.4f + lane));
         Race(site);
         Queue(site);
@@ -110,7 +112,8 @@ internal sealed partial class PortLullGeneral
             if (Vector2.Distance(at, spot) < Farthest) house.Site.Decorate(Stock.NeonTube, at, turn);
         }
 
-        static Vector2 InFrontOf((Vector2 At, float Turn) wall) => wall.At + new Vector2(MathF.Sin(wall.Turn * Euler.Degree), MathF.Cos(wall.Turn * Euler.Degree));
+        static Vector2 InFrontOf((Vector2 At, float Turn) wall) =>
+            wall.At + new Vector2(MathF.Sin(wall.Turn * Euler.Degree), MathF.Cos(wall.Turn * Euler.Degree));
     }
 
     private static void Tubes(Site site, params (float X, float Z)[] spots)

@@ -10,12 +10,14 @@ internal sealed partial class PortLullGeneral
     {
         var velvet = Rgb(0xA03438);
         var kit = new MeshKit(2352).Paint(velvet * 0.9f, 0.03f).Cuboid(0, 2, 0.2f, 11.4f, 0.36f, 0.1f);
-        kit.Repeat(12, 0.95f, (x, _) => kit.Paint(velvet, 0.06f).Blade(new(x - 0.47f, 2.02f, 0.27f), new(x + 0.47f, 2.02f, 0.27f), new(x, 1.66f, 0.27f))
+        kit.Repeat(12, 0.95f, (x, _) => kit.Paint(velvet, 0.06f).Blade(new(x - 0.47f, 2.02f, 0.27f), new(x + 0.47f, 2.02f, 0.27f),
+            new(x, 1.66f, 0.27f))
             .Paint(Brass).Blob(new(x, 1.65f, 0.27f), new(0.1f), 0, 0));
         return kit.Both(() =>
         {
             for (int fold = 0; fold < 7; fold++)
-                kit.Paint(velvet * (fold % 2 == 0 ? 1 : 0.78f), 0.03f).Cuboid(5.55f - fold * 0.2f, 0.06f, fold % 2 == 0 ? 0.3f : 0.22f, 0.2f, 2, 0.12f);
+                kit.Paint(velvet * (fold % 2 == 0 ? 1 : 0.78f), 0.03f)
+                    .Cuboid(5.55f - fold * 0.2f, 0.06f, fold % 2 == 0 ? 0.3f : 0.22f, 0.2f, 2, 0.12f);
             kit.Paint(Brass).Cuboid(4.95f, 0.95f, 0.32f, 1.45f, 0.1f, 0.14f);
         });
     });
@@ -24,11 +26,14 @@ internal sealed partial class PortLullGeneral
     private static readonly Model footlights = new(() =>
     {
         var kit = new MeshKit(2353).Paint(PlankDark).Cuboid(0, 0.05f, 0, 6.6f, 0.06f, 0.3f);
-        return kit.Repeat(7, 0.95f, (x, _) => kit.Paint(Brass).Cuboid(x, 0.1f, -0.1f, 0.4f, 0.24f, 0.05f, 0.02f).Shine(LampLight).Blob(new(x, 0.2f, 0.02f), new(0.2f), 0, 0));
+        return kit.Repeat(7, 0.95f, (x, _) => kit.Paint(Brass).Cuboid(x, 0.1f, -0.1f, 0.4f, 0.24f, 0.05f, 0.02f).Shine(LampLight)
+            .Blob(new(x, 0.2f, 0.02f), new(0.2f), 0, 0));
     });
 
-    private static readonly Model standardLamp = Stock.Low(() => new MeshKit(2354).Paint(Brass).Lathe(8, (0, 0.24f), (0.06f, 0.2f), (0.09f, 0.03f), (1.4f, 0.03f))
-        .Shine(LampLight, 0.8f).Lathe(9, (1.3f, 0.36f), (1.75f, 0.2f), (1.76f, 0.02f)).Paint(Red).Column(0, 1.27f, 0, 0.05f, 0.37f, 9), 0.4f, 1.7f, 0.4f);
+    private static readonly Model standardLamp = Stock.Low(() => new MeshKit(2354).Paint(Brass)
+        .Lathe(8, (0, 0.24f), (0.06f, 0.2f), (0.09f, 0.03f), (1.4f, 0.03f))
+        .Shine(LampLight, 0.8f).Lathe(9, (1.3f, 0.36f), (1.75f, 0.2f), (1.76f, 0.02f)).Paint(Red)
+        .Column(0, 1.27f, 0, 0.05f, 0.37f, 9), 0.4f, 1.7f, 0.4f);
 
     /// <summary>Washed, hung up, and looked at.</summary>
     private static readonly Model fishLine = new(() =>
@@ -38,7 +43,8 @@ internal sealed partial class PortLullGeneral
         return kit.Repeat(13, 0.85f, (x, i) =>
         {
             float low = 1.62f - i % 3 * 0.1f;
-            kit.Paint(Linen).Rod(new(x, 2, 0.2f), new(x, low, 0.2f), 0.01f).Paint(scales[i % 5], 0.04f).Blob(new(x, low - 0.12f, 0.2f), new(0.2f, 0.34f, 0.08f), 0, 1)
+            kit.Paint(Linen).Rod(new(x, 2, 0.2f), new(x, low, 0.2f), 0.01f).Paint(scales[i % 5], 0.04f)
+                .Blob(new(x, low - 0.12f, 0.2f), new(0.2f, 0.34f, 0.08f), 0, 1)
                 .Blade(new(x - 0.12f, low - 0.4f, 0.2f), new(x + 0.12f, low - 0.4f, 0.2f), new(x, low - 0.2f, 0.2f));
         });
     });
@@ -63,7 +69,8 @@ internal sealed partial class PortLullGeneral
         var kit = new MeshKit(2357);
         return kit.Repeat(5, 0.42f, (x, i) =>
         {
-            using (kit.At(new(x, 0.06f, 0))) kit.Paint(Teal).Lathe(9, (0, 0.08f), (0.05f, 0.1f + i * 0.02f)).Paint(Ivory, 0).Column(0, 0.04f, 0, 0.012f, 0.08f + i * 0.02f, 9);
+            using (kit.At(new(x, 0.06f, 0))) kit.Paint(Teal).Lathe(9, (0, 0.08f), (0.05f, 0.1f + i * 0.02f)).Paint(Ivory, 0)
+                .Column(0, 0.04f, 0, 0.012f, 0.08f + i * 0.02f, 9);
         });
     });
 
