@@ -192,6 +192,20 @@ public sealed class AfterAFindTests : AmongThings
     }
 
     [Fact]
+    public void A_key_that_went_down_at_nothing_leads_to_no_lock()
+    {
+        using var game = Among("strongbox 0 14");
+        game.PutHero(default);
+        game.Wait(1);
+        Controls.Press(Key.E);
+        game.Wait(1);
+        game.PutHero(new(0, 0, 9));
+        game.Wait(2);
+        Controls.Release(Key.E);
+        Assert.InRange(Vector3.Distance(new(0, 0, 9), game.HeroObject.Position), 0, 0.2f);
+    }
+
+    [Fact]
     public void A_key_held_from_before_the_end_of_a_fight_is_for_who_falls_though_it_went_down_beside_a_bell()
     {
         using var game = Among("bell 0 1");

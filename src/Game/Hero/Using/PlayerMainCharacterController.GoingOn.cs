@@ -38,9 +38,9 @@ public sealed partial class PlayerMainCharacterController
     public bool IsAtWhatOnlyATapIsFor => (Named ?? interactionTarget.OrNone()?.Get<InteractionObject>()) is { } thing
         && thing is ContainerObject { IsSpent: true } or { IsSmallTalk: true, IsSpent: true };
 
-    /// <summary>The key went down before there was anything to use, as at the end of a fight. Now there is something to take.</summary>
+    /// <summary>The key went down before there was anything to use, as at the end of a fight. Now there is something to take, with no lock before it.</summary>
     internal bool HasSomethingToTake =>
-        interactionTarget.OrNone()?.Get<InteractionObject>() is { Harvest: not Harvest.None, IsSpent: false, MovesATaskOn: false };
+        interactionTarget.OrNone()?.Get<InteractionObject>() is { IsOnlyToTake: true, IsSpent: false, MovesATaskOn: false };
 
     /// <summary>He stands idle, and the key that is still held is for more to take. Enemies after him end that, and so does a blow, though whoever struck may have hidden since.</summary>
     /// <param name="heldSince">When the key went down.</param>
