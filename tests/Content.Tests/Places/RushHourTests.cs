@@ -84,6 +84,21 @@ public sealed class RushHourTests : IDisposable
     }
 
     [Fact]
+    public void They_never_pile_up_at_a_corner()
+    {
+        const float Beside = 3;
+        int most = 0;
+        for (int second = 0; second < 150; second++)
+        {
+            game.Wait(1);
+            if (second < 60) continue;
+            var places = Commuters.Object.Children.Select(static one => one.Position).ToList();
+            most = Math.Max(most, places.Max(place => places.Count(other => Vector3.Distance(place, other) < Beside)));
+        }
+        Assert.InRange(most, 1, 10);
+    }
+
+    [Fact]
     public void At_nine_all_go_in_until_the_hand_slips_back_and_the_tram_moves_on_by_a_stop()
     {
         List<float> stops = [];

@@ -75,13 +75,15 @@ internal sealed partial class PortLull : Place
         return site;
     }
 
-    /// <summary>Four walking routes, which meet at the corners of the square. All keep left.</summary>
+    /// <summary>
+    /// In the street that they share, all keep left: eastwards in the north, westwards in the south. Whoever went against the stream would hold up both.
+    /// </summary>
     private static Commuters People(Site site) => site.Commuters([Trade.Clerk, Trade.Clerk, Trade.Storeman], doors, apart: 5.4f,
         new WalkingRoute(new(32, -1.4f), new(-34, -1.4f), new(-34, 0.4f), new(32, 0.4f)),
         new WalkingRoute(new(-5, 0), new(-5, 19.6f), new(-24, 19.6f), new(-24, 0)),
-        new WalkingRoute(new(8, 0), new(8, 19.6f), new(28.6f, 19.6f), new(28.6f, 0)),
+        new WalkingRoute(new(28.6f, 0), new(28.6f, 19.6f), new(8, 19.6f), new(8, 0)),
         new WalkingRoute(new(31, 0), new(31, -15.4f), new(2.4f, -15.4f), new(2.4f, 0)),
-        new WalkingRoute(new(-1, -14.6f), new(-24.6f, -14.6f), new(-24.6f, -0.6f), new(-1, -0.6f)));
+        new WalkingRoute(new(-1, -1.4f), new(-24.6f, -1.4f), new(-24.6f, -14.6f), new(-1, -14.6f)));
 
     /// <summary>Of shops, offices and gates.</summary>
     private static readonly Vector2[] doors =

@@ -41,6 +41,9 @@ internal sealed class Tram : Component
         return kit.Paint(Iron).Rod(new(0, 2.95f, 0), new(0, 4, -1.4f), 0.04f).Rod(new(-0.7f, 4, -1.4f), new(0.7f, 4, -1.4f), 0.04f);
     }, tall: true);
 
+    /// <summary>Where those who go to work don't walk through who waits for the tram.</summary>
+    private const float BesideTheStream = 1.7f;
+
     private readonly List<SceneObject> standing = [];
     private SceneObject moving = null!, bride = null!, groom = null!;
 
@@ -66,8 +69,8 @@ internal sealed class Tram : Component
             tram.moving = new SceneObject("Moving tram", tram.Object) { LocalRotation = Euler.Of(270) }.Off();
             tram.moving.Shows(car);
             tram.moving.Shows(top);
-            tram.bride = site.Put(Wedding.Bride, BridesStop + 1, 0.5f, 170, Postures.Idle).Object;
-            tram.groom = site.Put(Wedding.Groom, GroomsStop - 1, 0.5f, 180, Postures.Idle).Object;
+            tram.bride = site.Put(Wedding.Bride, BridesStop + 1.3f, BesideTheStream, 170, Postures.Idle).Object;
+            tram.groom = site.Put(Wedding.Groom, GroomsStop - 1.3f, BesideTheStream, 180, Postures.Idle).Object;
         });
     }
 
