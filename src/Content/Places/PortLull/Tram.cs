@@ -69,8 +69,8 @@ internal sealed class Tram : Component
             tram.moving = new SceneObject("Moving tram", tram.Object) { LocalRotation = Euler.Of(270) }.Off();
             tram.moving.Shows(car);
             tram.moving.Shows(top);
-            tram.bride = site.Put(Wedding.Bride, BridesStop + 1.3f, BesideTheStream, 170, Postures.Idle).Object;
-            tram.groom = site.Put(Wedding.Groom, GroomsStop - 1.3f, BesideTheStream, 180, Postures.Idle).Object;
+            tram.bride = site.Put(Wedding.Bride, BridesStop + 2.3f, BesideTheStream, 170, Postures.Idle).Object;
+            tram.groom = site.Put(Wedding.Groom, GroomsStop - 2.3f, BesideTheStream, 180, Postures.Idle).Object;
         });
     }
 
