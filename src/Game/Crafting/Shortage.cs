@@ -11,6 +11,9 @@ public static class Shortage
     /// <summary>Of what is also taken out of the boxes at home; empty if nothing is missing.</summary>
     public static string AtHome(IEnumerable<ItemAmountRow> needs) => Of(needs, static item => HomeStock.Count(item));
 
+    /// <summary>What building says when it can't be paid for.</summary>
+    public static string ForBuilding(IEnumerable<ItemAmountRow> cost) => $"{Translations.Format("Building_Popup/ResourcesIsNotEnough")} {AtHome(cost)}";
+
     /// <summary>Empty if nothing is missing.</summary>
     public static string Of(IEnumerable<ItemAmountRow> needs, Func<uint, uint> has)
     {

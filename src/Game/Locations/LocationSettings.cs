@@ -71,6 +71,7 @@ public sealed partial class LocationSettings : Component
     public void PlayerChangePosition(bool isExitinigBunkerOption)
     {
         if (Traveller.Hero != null && LocationManager.Instance is not { setHeroPosition: true }) PlaceHero(isExitinigBunkerOption);
+        PlayerPrefsExtend.DeleteKey(RoadKey); // it counts once, wherever he has come in
         StartRoutine(ActiveLocationExit_Coroutine());
     }
 
@@ -86,10 +87,7 @@ public sealed partial class LocationSettings : Component
         if (comesFromWithin && !isExitinigBunkerOption) return;
         if (comesFromWithin && BunkerEnterPosition.OrNone() is { } wayOut) MovePlayerToGivenPosition(wayOut, null);
         else if (!SpawnNearPortalFX.IsAwaited && Doorstep is { } doorstep)
-        {
             MovePlayerToGivenPosition(doorstep, null);
-            PlayerPrefsExtend.DeleteKey(RoadKey);
-        }
         else if (PlayerSpawnPosition.OrNone() is { } start) MovePlayerToGivenPosition(start, PlayerSpawnLookAt);
     }
 

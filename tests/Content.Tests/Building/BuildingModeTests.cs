@@ -194,6 +194,18 @@ public sealed class BuildingModeTests : AtHome
     }
 
     [Fact]
+    public void Whoever_chooses_a_part_that_he_cannot_pay_for_reads_what_is_missing()
+    {
+        game.Press(GameKeys.Build);
+        var wall = World.FindAll<InventoryToggleController>().Find(static tile => tile.blueprint.name == "Wall")!;
+        wall.SelectItem(true);
+        game.Wait(0.1f);
+        string hint = Builder.buildingHint!.hintText.Text;
+        Assert.StartsWith(Translations.Format("Building_Popup/ResourcesIsNotEnough"), hint);
+        Assert.All(wall.blueprint.requiredItems, part => Assert.Contains($"{part.item.nameLocalize} × {part.amount}", hint));
+    }
+
+    [Fact]
     public void Going_back_lets_go_of_what_is_selected_before_it_leaves()
     {
         game.PutHero(Builder.WorldPosition(Builder.CellAt(22, 3)!));

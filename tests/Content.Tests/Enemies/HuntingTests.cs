@@ -107,8 +107,8 @@ public sealed class HuntingTests : OnTheLawn
         Assert.InRange(Vector3.Distance(other.Position, other.StartPosition), 0, 0.5f);
     }
 
-    [Theory, InlineData(Tier.T1, false), InlineData(Tier.T4, true)]
-    public void Beyond_the_bridge_whoever_hears_a_fight_joins_in_after_a_look(Tier tier, bool joins)
+    [Theory, InlineData(Tier.T2, false), InlineData(Tier.T3, true), InlineData(Tier.T4, true)]
+    public void From_the_third_tier_on_whoever_hears_a_fight_joins_in_after_a_look(Tier tier, bool joins)
     {
         var other = Put(Breed.Walker, 0, 8.8f, tier: tier);
         game.Wait(1);
@@ -116,19 +116,6 @@ public sealed class HuntingTests : OnTheLawn
         game.Wait(1.4f);
         Assert.False(other.movementController!.isHunting);
         game.Wait(0.6f);
-        Assert.Equal(joins, other.movementController.isHunting);
-    }
-
-    /// <summary>From further away than a rifle with a good sight reaches.</summary>
-    [Theory, InlineData(Tier.T1, 3, false), InlineData(Tier.T3, 3, true), InlineData(Tier.T3, 8, false)]
-    public void From_the_third_tier_on_whoever_stands_beside_somebody_who_is_shot_sees_by_whom(Tier tier, float aside, bool joins)
-    {
-        var other = Put(Breed.Walker, aside, 11.5f, tier: tier);
-        game.Wait(1);
-        LooksRound.AtAShot(Hero.Position, new(0, 0, 11.5f));
-        game.Wait(1.4f);
-        Assert.False(other.movementController!.isHunting);
-        game.Wait(1.6f);
         Assert.Equal(joins, other.movementController.isHunting);
     }
 

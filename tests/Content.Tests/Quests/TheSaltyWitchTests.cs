@@ -27,6 +27,16 @@ public class TheSaltyWitchTests
     }
 
     [Fact]
+    public void Jill_tells_no_story_to_whoever_comes_for_a_task()
+    {
+        using var game = new Playthrough("Adventurer");
+        Assert.NotEqual(0, World.Find<TraderAlertsController>()!.chanceTalkStory);
+        TestQuests.StartAt(Id, "Sell");
+        game.Restart();
+        Assert.Equal(0, World.Find<TraderAlertsController>()!.chanceTalkStory);
+    }
+
+    [Fact]
     public void Whoever_had_no_room_for_the_spoons_is_shown_to_his_bag_and_then_to_the_letterbox()
     {
         using var game = new Playthrough("Adventurer");

@@ -12,9 +12,6 @@ internal sealed class LooksRound : Component
     /// <summary>Seconds until he makes out what it was. One blow is over by then, and the hero low again.</summary>
     private const float SecondsToMakeOut = 1.5f;
 
-    /// <summary>Metres by which whoever has just shot may move and still be seen.</summary>
-    private const float AStep = 1;
-
     private const float SecondsAMetre = 0.07f, SecondsToLook = 5, SecondsToTurn = 2, Detour = 3;
 
     /// <summary>The seconds for which he keeps to his work, and by how many more the slowest do.</summary>
@@ -44,7 +41,7 @@ internal sealed class LooksRound : Component
     private Routine? look;
     private EnemySigns? signs;
     private Vector3 ahead, there;
-    private float attention, left, untilHeLooksBehind, seesTo;
+    private float attention, left, untilHeLooksBehind;
     private bool hasHeard, hasHeardABlow;
     private double makesItOut;
 
@@ -79,27 +76,21 @@ internal sealed class LooksRound : Component
     private bool IsSeated => legs.searchMultiplayer < 1;
 
     /// <summary>A range of 0 stays 0: animals have none, and nobody has one for a hero in disguise.</summary>
-    private float Attentiveness => legs.SearchRange > 0 ? MathF.Max(Keenness, MathF.Max(Blow, seesTo) / legs.SearchRange) : 1;
+    private float Attentiveness => legs.SearchRange > 0 ? MathF.Max(Keenness, Blow / legs.SearchRange) : 1;
 
     private bool IsLooking => look is { IsRunning: true };
 
-    /// <param name="hit">Whoever stands beside that spot sees where the shot has come from, however far a gun reaches.</param>
-    public static void AtAShot(Vector3 place, Vector3? hit = null) => At(place, Shot, hit: hit);
+    public static void AtAShot(Vector3 place) => At(place, Shot);
     public static void AtAFall(Vector3 place) => At(place, Blow);
     public static void AtABlow(Vector3 place) => At(place, Blow, isBlow: true);
 
-    private static void At(Vector3 place, float earshot, bool isBlow = false, Vector3? hit = null)
+    private static void At(Vector3 place, float earshot, bool isBlow = false)
     {
         foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
         {
             if (one is not { IsDead: false } || one.Object.Get<LooksRound>() is not { Enabled: true } other || !other.Hears(place, earshot)) continue;
             if (other.IsAbsorbed) other.Disturb(place, isBlow);
-            else if (other.IsAtHisPost)
-            {
-                other.TurnTo(place);
-                if (hit is { } spot && other.Keenness > 1 && Vector3.Distance(other.Position, spot) < Blow)
-                    other.seesTo = Vector3.Distance(other.Position, place) + AStep;
-            }
+            else if (other.IsAtHisPost) other.TurnTo(place);
         }
     }
 
@@ -181,7 +172,6 @@ internal sealed class LooksRound : Component
     private IEnumerator<Wait> LookThere()
     {
         hasHeard = true;
-        seesTo = 0;
         left = SecondsToLook;
         yield return Wait.Seconds(Vector3.Distance(Position, there) * SecondsAMetre); // not all at once
         if (IsAtHisPost) Wonder();

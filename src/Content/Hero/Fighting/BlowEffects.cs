@@ -254,7 +254,7 @@ internal sealed class BlowEffects : Component
     private void Fired(BaseCharacterController? target)
     {
         if (Weapon is not { } gun) return;
-        if (gun.Impact.Flashes && !hero.HasFallenShort) LooksRound.AtAShot(Position, target?.Position); // a bolt is hardly heard
+        if (gun.Impact.Flashes && !hero.HasFallenShort) LooksRound.AtAShot(Position); // a bolt is hardly heard
         CameraController.Instance?.DoShake(gun.Impact.Shake);
         CameraOperator.Instance?.Knock(Object.Forward * (gun.Impact.Shake * Recoil));
         var end = target != null ? MiddleOf(target) : TipOf(gun) + Object.Forward * PlayerMainCharacterController.ShootingRange;

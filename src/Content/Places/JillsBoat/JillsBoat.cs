@@ -63,7 +63,7 @@ internal sealed partial class JillsBoat : Place
             greeting.RiseInPriceMessage = "Trader/Greeting/JillPrices";
             greeting.greetingMessageArray = Traders.Lines("Trader/Greeting/Jill_", 3);
             greeting.storiesMessageArray = Traders.Lines("Trader/Greeting/Story_", 3);
-            greeting.chanceTalkStory = 0.3f;
+            greeting.chanceTalkStory = QuestBook.LeadsTo(SceneName.Adventurer) ? 0 : 0.3f; // what a task has her say comes next
             greeting.stalls = stalls;
         });
 

@@ -56,6 +56,10 @@ internal static class QuestBook
     public static bool AsksToUse(ItemName item) => IconOfFirst((node, objective) =>
         node.State == QuestNodeState.Active && objective is Objective.Apply apply && apply.Item == item) != null;
 
+    /// <summary>Whether the next step of a task is in that place.</summary>
+    public static bool LeadsTo(SceneName place) =>
+        First((node, _) => node.State == QuestNodeState.Active && node.Place == GameManager.Scenes[place]) != null;
+
     public static bool AsksToUpgradeTheBike => IconOfFirst(static (node, objective) => node.State == QuestNodeState.Active && objective is UpgradeObjective) != null;
 
     /// <summary>The icon of a task that will yet want such an item of the hero, now or in a later step.</summary>

@@ -117,7 +117,7 @@ public sealed partial class BuildingAssistant
         bool canPay = BuildingDataModel.IsRequiredInventoryEnough(cost, true);
         if (!canPay || CellForUpgrade(item, next) is not { } cell)
         {
-            buildingHint?.ShowBuildingHint(canPay ? next.hintLocalize : Shortage.AtHome(cost), 0);
+            buildingHint?.ShowBuildingHint(canPay ? next.hintLocalize : Shortage.ForBuilding(cost), 0);
             return null;
         }
 

@@ -51,7 +51,7 @@ public sealed class InventoryToggleController : Component
         if (!IsAffordable)
         {
             Builder.ResetCurrentBuildingItem();
-            Builder.buildingHint?.ShowBuildingHint(Shortage.AtHome(blueprint.requiredItems) is { Length: > 0 } missing ? missing : "Building_Popup/ResourcesIsNotEnough", 0);
+            Builder.buildingHint?.ShowBuildingHint(Shortage.ForBuilding(blueprint.requiredItems), 0);
         }
         else if (blueprint != Builder.currentBlueprint || Builder.currentBuildingMode == BuildingAssistant.BuildingModes.Update)
             Builder.SetCurrentBuildingItem(blueprint, true, BuildingAssistant.BuildingModes.Create);

@@ -158,7 +158,7 @@ public sealed partial class PlayerMainCharacterController
     {
         if (brokenOff is not { } place || !double.IsFinite(goesOnUntil) || FightWatch.IsHunted) return false;
         GoAllTheWayTo(place);
-        return true;
+        return brokenOff == null;
     }
 
     /// <summary>The player steers him by other means, he has died, is in another place or acts by himself. No way is taken up again later.</summary>

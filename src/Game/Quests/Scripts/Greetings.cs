@@ -77,13 +77,8 @@ public sealed class TraderAlertsController : GreetingTrigger
             QuestHelper.ShowAllert(firstMessage);
             PointOutStalls();
         }
-        else if (tellsOfPrices) QuestHelper.ShowAllert(RiseInPriceMessage);
-        else QuestHelper.ShowAllert([AnyOf(greetingMessageArray), HasComeForATask ? "" : DrawStory()]);
+        else QuestHelper.ShowAllert(tellsOfPrices ? [RiseInPriceMessage] : [AnyOf(greetingMessageArray), DrawStory()]);
     }
-
-    /// <summary>What she says of that comes next, so no story stands before it.</summary>
-    private static bool HasComeForATask => QuestJournal.Instance?.Quests.Any(static quest => quest.State == QuestState.Active
-        && quest.Nodes.Exists(static node => node.State == QuestNodeState.Active && node.Place == Scenes.Active.Name)) == true;
 }
 
 /// <summary>Larson's greeting: the first entry at the first meeting, and one of the others ever after.</summary>
