@@ -140,7 +140,6 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         ForgetPointer();
         ForgetWay();
         lastSent = null;
-        brokenOff = null;
         movementController.OfferHint();
         if (!IsArriving)
         {

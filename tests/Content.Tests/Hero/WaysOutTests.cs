@@ -136,7 +136,7 @@ public sealed class WaysOutTests
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void After_a_fight_that_broke_off_his_way_the_key_of_the_map_leads_him_on(bool isThrownDown)
+    public void Whoever_is_attacked_on_the_way_says_that_he_has_left_it(bool isThrownDown)
     {
         using var game = new Playthrough();
         game.Wait(2);
@@ -147,11 +147,6 @@ public sealed class WaysOutTests
         if (isThrownDown) TheHero.ApplyForce(TheHero.Object.Forward, 100);
         clerk.movementController!.isHunting = true;
         game.Until(static () => Says("Fight/Hunted"), 2);
-        clerk.Die();
-        game.Until(static () => Status.Instance!.QuestMessageText!.News.Text.Contains("leads me on"), 12);
-        Assert.Equal(BaseMovementController.CharacterState.Idle, TheHero.movementController.State);
-        game.Press(GameKeys.Map);
-        game.Until(static () => LocationLoader.Instance is { IsWorked: true }, 30);
 
         static bool Says(string term) => Status.Instance!.QuestMessageText is { IsActive: true } line && line.News.Text == Translations.Format(term);
     }

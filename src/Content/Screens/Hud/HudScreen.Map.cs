@@ -35,7 +35,7 @@ public static partial class HudScreen
         status.BagButton.Object.Name = "BagBtn";
         status.BagButton.Object.Add<NewClothesBadge>();
         status.SkillsButton = Opener(ui, 1, GameKeys.Skills, "level-up");
-        Opener(ui, 2, GameKeys.Map, "map").Clicked = big.Open;
+        Opener(ui, 2, GameKeys.Map, "map").Clicked = big.BigMapShow;
         status.BlueprintsButton = Opener(ui, 3, GameKeys.Blueprints, "blueprints");
         status.BlueprintsButton.Object.Add<CraftCounterBehaviour>();
         status.CraftTutorial = Advice(ui, "Craft", Side.TopRight, -Edge - Corner - 16, -OpenersTop - 4, GameKeys.Blueprints);

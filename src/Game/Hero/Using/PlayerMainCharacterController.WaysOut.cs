@@ -23,12 +23,6 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Where he was being sent until just now, and when that was.</summary>
     private (Vector3 Place, double At)? lastSent;
 
-    /// <summary>Where he was being sent when an enemy came between. After the fight the map's key sends him on.</summary>
-    private Vector3? brokenOff;
-
-    /// <summary>Until when the map's key does that. Endless until he has said so, in the first calm.</summary>
-    private double goesOnUntil;
-
     /// <summary>The hatch, stairs or door to another place at which he stands. Nobody stops on a road to press a key.</summary>
     private SceneObject? WayAtHisFeet => !IsHunted && Status.Instance?.WaySign is { IsActive: true, Thing: { } way } && way.Get<Collider>() is { } mouth
         && !Pointing.IsRoad(mouth) && Vector3.Distance(way.Position, Position) < BesideAHatch ? way : null;
@@ -41,7 +35,6 @@ public sealed partial class PlayerMainCharacterController
     {
         if (IsDead || !ListensToKeys) return;
         ForgetPointer();
-        brokenOff = null;
         sentTo = (place, FightWatch.IsHunted);
         if (LockBefore(place) is { } closed)
         {
@@ -129,36 +122,9 @@ public sealed partial class PlayerMainCharacterController
     {
         const float JustNow = 1.5f, AsGoodAsThere = 3;
         if (sentTo is { PassesBy: false } order) lastSent = (order.Place, GameTime.Now);
-        if (lastSent is { } way && (FightWatch.IsHunted || GameTime.Now > way.At + JustNow))
-        {
-            lastSent = null;
-            if (FightWatch.IsHunted && Vector3.Distance(Position, way.Place) > AsGoodAsThere)
-            {
-                (brokenOff, goesOnUntil) = (way.Place, double.PositiveInfinity);
-                Status.Instance?.AddQuestMessage("Fight/Hunted");
-            }
-        }
-        OfferToGoOn();
-    }
-
-    private void OfferToGoOn()
-    {
-        const float SecondsToGoOn = 15;
-        if (brokenOff == null || FightWatch.IsOn || GameTime.Now < goesOnUntil && double.IsFinite(goesOnUntil)) return;
-        if (double.IsFinite(goesOnUntil)) brokenOff = null;
-        else if (Status.Instance is { IsSayingNothing: true } hud)
-        {
-            goesOnUntil = GameTime.Now + SecondsToGoOn;
-            hud.AddQuestMessage(Translations.Fill(Translations.Format("Fight/GoOn"), ("key", Controls.Actions.Shown(GameKeys.Map).Cap())));
-        }
-    }
-
-    /// <summary>The map's key went down: he takes up the way that an enemy has broken off, if he has just said so.</summary>
-    public bool GoesOnHisWay()
-    {
-        if (brokenOff is not { } place || !double.IsFinite(goesOnUntil) || FightWatch.IsHunted) return false;
-        GoAllTheWayTo(place);
-        return brokenOff == null;
+        if (lastSent is not { } way || !FightWatch.IsHunted && GameTime.Now <= way.At + JustNow) return;
+        lastSent = null;
+        if (FightWatch.IsHunted && Vector3.Distance(Position, way.Place) > AsGoodAsThere) Status.Instance?.AddQuestMessage("Fight/Hunted");
     }
 
     /// <summary>The player steers him by other means, he has died, is in another place or acts by himself. No way is taken up again later.</summary>

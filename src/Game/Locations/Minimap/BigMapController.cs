@@ -27,13 +27,6 @@ public sealed class BigMapController : Component
     private Vector3? goal;
     private bool isClicked;
 
-    /// <summary>A click on the button always opens it. After a fight its key may send the hero on instead.</summary>
-    public void Open()
-    {
-        bool isClick = Controls.PointerWasReleased;
-        if (isClick || PlayerMainCharacterController.Instance?.GoesOnHisWay() != true) BigMapShow();
-    }
-
     public void BigMapShow()
     {
         view.Object.SetActive(view.map.HasSignal);
