@@ -89,10 +89,10 @@ public sealed partial class PlayerMainCharacterController
         if (HuntingEnemiesCount > 0 || GameTime.Now < toldWhereAt + SecondsBetweenWords) return;
         var thing = interactionTarget.OrNone()?.Get<InteractionObject>();
         float away = thing?.DistanceToPlayer ?? enemyTargetCharacterController.OrNone()?.DistanceToPlayer ?? 0;
-        string what = thing?.Title ?? (enemyTargetCharacterController as CreatureCharacterController)?.KindName ?? "";
-        if (away < AnotherPartOfThePlace || what.Length == 0) return;
+        if (away < AnotherPartOfThePlace) return;
         toldWhereAt = GameTime.Now;
-        SayWithAutoKey("Fight/AutoFar", what);
+        string what = thing?.Title ?? (enemyTargetCharacterController as CreatureCharacterController)?.KindName ?? "";
+        if (what.Length > 0) SayWithAutoKey("Fight/AutoFar", what);
     }
 
     private IEnumerator<Wait> AutoRoutine()
