@@ -8,7 +8,9 @@ internal static class Arrivals
     public static void Draw(string[] scenes)
     {
         using var studio = new Studio(640, 360);
-        if (scenes is ["west"]) scenes = [.. Atlas.Places.Where(place => Atlas.IslandOf(place.Scene) != Islands.First).Select(place => GameManager.Scenes[place.Scene])];
+        if (scenes is [] or ["east"] or ["west"])
+            scenes = [.. Atlas.Places.Where(place => scenes is [] || Atlas.IslandOf(place.Scene) == Islands.First == scenes is ["east"])
+                .Select(place => GameManager.Scenes[place.Scene])];
         foreach (string scene in scenes)
         {
             PlaceSheets.Enter(scene);

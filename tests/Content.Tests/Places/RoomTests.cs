@@ -43,6 +43,22 @@ public sealed class RoomTests
     }
 
     [Fact]
+    public void No_corners_are_drawn_on_a_roof_that_hides_whom_he_would_strike()
+    {
+        using var game = With(site => new House(site, Timber.Parts, -4, 10, "+-+-+", "|. .|", "+d+-+").Roof(Roofs.Tin));
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Clerk))!.Copy(back).Need<EnemyCharacterController>();
+        var corners = World.Find<TargetBrackets>(inactiveToo: true)!;
+        foreach (var (place, isHidden) in new[] { (new Vector3(-3, 0, 5.5f), true), (back + Vector3.UnitX, false) })
+        {
+            game.PutHero(place);
+            game.Wait(0.1f);
+            foe.Object.Position = back;
+            corners.Show(foe.Object);
+            Assert.Equal(isHidden, corners.IsUnderARoof);
+        }
+    }
+
+    [Fact]
     public void A_roof_that_has_come_back_is_not_seen_before_the_hero_is_off_the_doorstep()
     {
         SceneObject roof = null!;

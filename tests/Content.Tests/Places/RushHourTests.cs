@@ -116,7 +116,7 @@ public sealed class RushHourTests : IDisposable
             game.Until(() => Commuters.Outside == Commuters.Total, 60);
             if (nine == 1) game.Restart(Town); // the town forgets the hour, and the tram doesn't
         }
-        Assert.Equal([0, Tram.BridesStop, Tram.GroomsStop], stops);
+        Assert.Equal([Tram.FirstStop, Tram.BridesStop, Tram.GroomsStop], stops);
         Assert.Equal(Tram.Depot, World.Find<Tram>()!.Stop);
     }
 

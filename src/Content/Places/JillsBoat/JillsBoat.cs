@@ -67,7 +67,7 @@ internal sealed partial class JillsBoat : Place
             greeting.stalls = stalls;
         });
 
-        var place = site.Arrive(SceneName.Adventurer, new(4, -11), new(0, 2));
+        var place = site.Arrive(SceneName.Adventurer, new(2.6f, -3), new(0, 6));
         site.Driveway(place, from: new(9, -25), to: new(6.6f, -16));
         site.Landing(place, from: new(14, 26), to: new(12, 7.8f));
         site.WayOut(new(9, -27), new(8, 4), sign: new(5, -20), "DRY LAND/JILL");

@@ -23,7 +23,7 @@ internal sealed partial class PortLull : Place
         Water = (Paints.Rgb(0x6C9C9C), Paints.Rgb(0x467C88), Paints.Rgb(0x34647C)),
     };
 
-    private static readonly Region tramStreet = Region.Box(2.5f, -2, 79, 9), clockSquare = Region.Box(1.5f, 11, 19, 20),
+    private static readonly Region tramStreet = Region.Box(4, -2, 82, 9), clockSquare = Region.Box(1.5f, 11, 19, 20),
         northStreet = Region.Box(1, 20.5f, 64, 7),
         pavements = Region.Box(-14, 3.6f, 14, 4) + Region.Box(18, 4, 16, 5), // before the bakery and the Head Post Office
         quay = Region.Box(2, -17, 68, 8), lanes = Region.Box(-25.5f, 3, 7, 40) + Region.Box(30, 3, 7, 40) + Region.Box(1, -9, 7, 12);
@@ -38,6 +38,9 @@ internal sealed partial class PortLull : Place
     private static readonly Region overgrown = (yards.Grown(-0.3f) & Region.Patches(3, 0.4f, seed: 5))
         + ((quay + lanes + northStreet).Grown(-0.8f) & Region.Patches(2.8f, 0.14f, seed: 3));
 
+    /// <summary>How far east the arch stands. Whoever arrives sees the town through it.</summary>
+    private const float Gate = 34.4f;
+
     /// <summary>The middle of everything.</summary>
     private static readonly Vector2 clock = new(0.6f, 11);
 
@@ -50,7 +53,7 @@ internal sealed partial class PortLull : Place
         var site = new Site(soil, growth: 0.4f, size: 136);
         site.Light(hour: 7.1f).Paint = new(1.06f, 1, 0.94f);
         site.Water(harbour, new Flora { Bank = [] }, beach: 0.4f, isStill: false);
-        site.Walkable(streets & Region.Box(0, 0, 84, 80));
+        site.Walkable(streets & Region.Box(1.5f, 0, 87, 80));
         site.Walkable(yards);
         site.Paint(GroundCover.Paving, Region.Box(0, 60, 300, 162) - overgrown);
         TramStreet(site);
@@ -66,12 +69,12 @@ internal sealed partial class PortLull : Place
         site.Names(("ClockSquare", 0, 12), ("HeadPostOffice", 18, 12), ("Quay", 4, -17), ("TramStreet", -12, -2));
         site.Dress(Flora.Wasteground with { Middle = [], Low = [Stock.DryGrass], Patches = [] }, streets + yards, density: 0.2f);
 
-        site.Arrive(Id, new(31, 2.6f), new(18, 1));
-        site.Exit(HospitalSquare.Id, new(41, -2), new(2, 9));
+        site.Arrive(Id, new(36.2f, -0.2f), new(18, -0.6f));
+        site.Exit(HospitalSquare.Id, new(44, -2), new(2, 9));
         FirstSight.Show(site, Id, seconds: 10.5f, film => film.Look(0, new(16, 0, -1), seconds: 2.6f, distance: 1.1f)
             .Caption(2, "PortLull/Sight_1").Look(5, new(clock.X, Clock.Height / 2, clock.Y), seconds: 1.8f, distance: 1.1f)
             .Caption(5.7f, "PortLull/Sight_2").Caption(8.2f, "PortLull/Sight_3"));
-        site.Mark(Stock.Arrows, 38.4f, -0.6f, 90, 0.8f);
+        site.Mark(Stock.Arrows, 41.4f, -0.6f, 90, 0.8f);
         return site;
     }
 
@@ -95,8 +98,9 @@ internal sealed partial class PortLull : Place
 
     private static void TramStreet(Site site)
     {
-        site.Put(HospitalSquare.TramArch, 39.4f, -2, 90);
-        foreach (float z in (float[])[-7, 3]) site.Put(Stock.Bollard, 42.4f, z);
+        site.Put(HospitalSquare.TramArch, Gate, -2, 90);
+        foreach (float z in (float[])[-6.6f, 2.6f]) site.Bar(Region.Box(Gate, z, 1, 2.4f)); // its pillars
+        foreach (float z in (float[])[-7, 3]) site.Put(Stock.Bollard, 45.4f, z);
         site.Put(depot, -41, -2, 90);
         site.Row([Stock.RoadBarrier], 2.2f, new(-37.6f, -7), new(-37.6f, 3), new(-34.6f, 3));
         foreach (float x in (float[])[-30, -10, 10, 27]) site.Put(Stock.StreetLamp, x, 1.8f);
@@ -257,8 +261,8 @@ internal sealed partial class PortLull : Place
         site.Row(Stock.Townhouses, Townhouses.Width, new(48, 33.4f), new(-48, 33.4f));
         site.Row(Stock.Townhouses, Townhouses.Width, new(-38.6f, 34), new(-38.6f, 4));
         site.Row(Stock.Townhouses, Townhouses.Width, new(-44, -7), new(-44, -19));
-        site.Row([Stock.Railings], 2, new(30, 24), new(34.4f, 24), new(34.4f, 3));
-        site.Row([Stock.Railings], 2, new(34.4f, -7), new(34.4f, -13));
+        site.Row([Stock.Railings], 2, new(30, 24), new(Gate, 24), new(Gate, 3));
+        site.Row([Stock.Railings], 2, new(Gate, -7), new(Gate, -13));
         site.Row([Stock.Railings], 2, new(-28.8f, 21), new(-28.8f, 23)); // the alley behind the tailor's
         foreach (float x in (float[])[-32.4f, 36.8f]) site.Row([Stock.Railings], 2, new(x, -18), new(x, -21)); // where the quay ends
         foreach (var park in (Region[])[Region.Box(54, 40, 38, 73), Region.Box(54, -13, 38, 11), Region.Box(-32.8f, -9.4f, 9, 4.6f)])

@@ -14,7 +14,10 @@ internal sealed class Tram : Component
     private const float Speed = 2.6f, Line = -3.6f;
 
     /// <summary>How far east it stands after each nine o'clock.</summary>
-    private static readonly float[] stops = [0, BridesStop, GroomsStop];
+    private static readonly float[] stops = [FirstStop, BridesStop, GroomsStop];
+
+    /// <summary>Beside the lane to the quay.</summary>
+    public const float FirstStop = 9.5f;
 
     public const float BridesStop = 17, GroomsStop = -17, Depot = -44;
 

@@ -122,7 +122,7 @@ internal sealed partial class PropWood : Place
         site.Lantern(-36, 13.8f);
         site.Put(Stock.Cell, -31.4f, 26.8f, 120);
         site.Put(Stock.PropStack, -22, 31, 24);
-        site.Put(Stock.PropStack, -22, 0, 114);
+        site.Put(Stock.PropStack, -39.2f, -2.8f, 108);
     }
 
     /// <summary>Numbered, and one is out. The clerk has noted it.</summary>

@@ -44,7 +44,7 @@ internal sealed partial class TheToll : Place
         site.Forest(!open - rift.Grown(2.5f) - Region.Box(-46, 2, 58, 30), Flora.Heath);
         site.Dress(Flora.Heath, !rift, density: 0.7f);
 
-        site.Arrive(Scene, new(-24.4f, -27.4f), new(-14, -24)).ReanimatePosition = site.Point("Safe ground", new(-15, -22));
+        site.Arrive(Scene, new(-19, -25.4f), new(-8, -22)).ReanimatePosition = site.Point("Safe ground", new(-15, -22));
         site.Exit(SceneName.LevelRocksMedium, new(-36, -29.4f), new(3, 8));
         site.Put(Stock.Arrows, -32.6f, -29, 270);
         site.Passage(SceneName.Second_Isle_Behind_the_bridge, new(0, 50.8f), new(8, 3), back: new(0, 43.2f));

@@ -209,16 +209,6 @@ internal sealed class Reach(PlayerMainCharacterController hero)
     private bool Leads(Vector3 point, float radius, out Vector3 place, bool keepsClear) =>
         NavQuery.Nearest(point, radius, out place, hero.navAgent.Areas, keepsClear) && NavQuery.Find(hero.Position, place, way, hero.navAgent.Areas);
 
-    /// <summary>The hero isn't in the room where it stands, so the player can't see it.</summary>
-    private bool IsUnderARoof(InteractionObject thing)
-    {
-        rooms.Clear();
-        PhysicsQuery.Overlap(thing.GetObjectPoint.Position + Vector3.UnitY / 2, 0.1f, rooms);
-        foreach (var room in rooms)
-            if (room.Object.Get<IRoofedRoom>() is { IsCovered: true }) return true;
-        return false;
-    }
-
     private KnownWay KnownWayTo(InteractionObject thing)
     {
         if (GameTime.Now >= knownWaysEnd)
@@ -233,7 +223,7 @@ internal sealed class Reach(PlayerMainCharacterController hero)
             float longest = thing.IsGathered ? LongestToGather : LongestWayRound; // from indoors, nobody means the plant behind the wall
             known.IsRoundabout = known.Leads && way.Length > longest * (thing.DistanceToPlayer + 1) && IsWalledOff(thing);
             if (known.Leads && !(thing.IsAtHand && !IsWalledOff(thing))) known.Detour = DetourBy(PathTo(thing), thing);
-            known.IsHidden = known.Leads && IsUnderARoof(thing);
+            known.IsHidden = known.Leads && IRoofedRoom.Hides(thing.GetObjectPoint.Position, rooms);
             known.IsBehindADoor = !known.Leads && (thing.IsErrand || thing.HasNews || hero.AutoFlag)
                 && PointerHandler.IsBehindADoor(hero.Position, thing.GetObjectPoint.Position, way);
             if (known.IsBehindADoor) known.Detour = DetourBy(way, thing);

@@ -6,6 +6,17 @@ namespace Tavrel.Game.Locations;
 public interface IRoofedRoom
 {
     bool IsCovered { get; }
+
+    /// <summary>Whether a roof hides what stands there.</summary>
+    /// <param name="found">Is used for the search.</param>
+    static bool Hides(Vector3 place, List<Collider> found)
+    {
+        found.Clear();
+        PhysicsQuery.Overlap(place + Vector3.UnitY / 2, 0.1f, found);
+        foreach (var volume in found)
+            if (volume.Object.Get<IRoofedRoom>() is { IsCovered: true }) return true;
+        return false;
+    }
 }
 
 /// <summary>Lifts a roof while the hero is in a volume on its object. Several volumes there count as one room.</summary>

@@ -1,11 +1,12 @@
 using Tavrel.Game.Characters;
+using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Interface;
 
 /// <summary>
 /// Four corners round the body of whom the hero would strike, be it a rat or a docker, as it stands, bends or lies. They are drawn over all
 /// who fight, and are blue while he is bent over a blow that has missed. While he raises one, the ground that it will hit says more.
-/// With a gun they say before the shot how much of it will reach him, and are faint while none does.
+/// With a gun they say before the shot how much of it will reach him, and are faint while none does. A roof that hides him has none.
 /// </summary>
 public sealed class TargetBrackets : WorldSign
 {
@@ -24,6 +25,7 @@ public sealed class TargetBrackets : WorldSign
 
     /// <summary>Their corners, from the place of the body.</summary>
     private Vector2 low, high;
+    private readonly List<Collider> rooms = [];
     private bool isOpen, isNew, isThreatening;
     private int strength = 100;
 
@@ -31,6 +33,9 @@ public sealed class TargetBrackets : WorldSign
 
     /// <summary>What is said of a shot at him.</summary>
     public string Words { get; private set; } = "";
+
+    /// <summary>He can't be seen, and nothing is drawn on the roof.</summary>
+    public bool IsUnderARoof { get; private set; }
 
     /// <summary>What share of its full harm a shot from here would do, or none if that one is too far off.</summary>
     public float Strength
@@ -70,8 +75,9 @@ public sealed class TargetBrackets : WorldSign
         MoveTo(place + (low + high) / 2);
         bool isHerosTurn = thing.Get<EnemyMovementController>() is { TurnLeft: > 0 };
         bool threatens = thing.Get<EnemySigns>() is { IsWarning: true };
-        if (isHerosTurn == isOpen && threatens == isThreatening) return;
-        (isOpen, isThreatening) = (isHerosTurn, threatens);
+        bool isHidden = IRoofedRoom.Hides(thing.Position, rooms);
+        if (isHerosTurn == isOpen && threatens == isThreatening && isHidden == IsUnderARoof) return;
+        (isOpen, isThreatening, IsUnderARoof) = (isHerosTurn, threatens, isHidden);
         Redraw();
     }
 
@@ -93,6 +99,7 @@ public sealed class TargetBrackets : WorldSign
 
     protected override void Paint(Painter painter, SKRect box)
     {
+        if (IsUnderARoof) return;
         if (Words.Length > 0) painter.TextOnWorld(Words, box.MidX, box.Bottom + 18, TextStyle.Caption, Palette.Bone, Align.Center);
         if (!isThreatening) painter.TargetCorners(box, (isOpen ? Palette.Turn : Palette.Bone).Fade(strength == 0 ? 0.5f : 1));
     }
