@@ -45,14 +45,17 @@ internal sealed record Spot(SceneName? Scene)
         return NavQuery.Nearest(to, Snap, out var near) && NavQuery.Find(from, near, way) && way.Status == NavPathStatus.Complete;
     }
 
-    /// <summary>The circle narrows from draw to draw, so that a small cave has room too.</summary>
+    /// <summary>The circle narrows from draw to draw, so that a small cave has room too. Nothing lies in a way out: whoever fetches it would leave.</summary>
     private Vector3? Draw()
     {
+        const float ArmsLength = 2;
         if (PlayerMainCharacterController.Instance is not { } hero) return null;
+        var volumes = new List<Collider>();
         for (int draw = 0; draw < Draws; draw++)
         {
             var offset = Vector3.Transform(Vector3.UnitZ, Euler.Of(Chance.Range(0f, 360f))) * Distance * (1 - 0.7f * draw / Draws);
-            if (NavQuery.Nearest(hero.Position + offset, 1, out var place) && IsReachable(hero.Position, place)) return place;
+            if (NavQuery.Nearest(hero.Position + offset, 1, out var place) && !Passage.IsAt(place, ArmsLength, volumes) && IsReachable(hero.Position, place))
+                return place;
         }
         return null;
     }
