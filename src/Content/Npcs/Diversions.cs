@@ -6,6 +6,9 @@ internal static class Diversions
     private const int Come = 5;
     private const float Noticed = 14, SecondsAtIt = 60, Attention = 0.3f, BesideIt = 2.3f, Apart = 42;
 
+    /// <summary>The ringing, as light that widens over the ground.</summary>
+    private static readonly ParticleStyle waves = new(Paints.Flame, Paints.Flame, 0.4f, 2.2f, 1.1f) { Flat = 1, Soft = 1, Alpha = 0.6f, Spread = 0, Glows = true };
+
     private static readonly string[] employees = [.. Enum.GetNames<Trade>(), nameof(Breed.Guard), nameof(Breed.Runner), nameof(Breed.Bruiser)];
 
     /// <summary>Two phone boxes on one line.</summary>
@@ -17,10 +20,17 @@ internal static class Diversions
         var box = site.Put(Stock.PhoneBox, here.X, here.Z, here.Turn);
         box.Answers("Verb/Telephone", "Thing/" + name);
         box.IsUsedFromTheFront();
-        box.Add<Diversion>(call => (call.Ends, call.Words) = (Gather(ringing), "PhoneLine")).Begins = () =>
+        var bell = new SceneObject("Bell", ringing) { LocalPosition = new(0, 0.1f, 0) }.Off();
+        new SceneObject("Lamp", bell) { LocalPosition = new(0, 2.6f, 0) }
+            .Add<PointLight>(lamp => (lamp.Light, lamp.Reach, lamp.Halo, lamp.ByDay, lamp.Flicker) = (new(4, 2.6f, 0.8f), 6, 1, 0.5f, 0.4f));
+        bell.Emit(waves, rate: 1.6f, default);
+        var mark = bell.Mark(MarkerKind.Quest);
+        (mark.markerSprite, mark.isAnimated, mark.Caption) = ("bell", true, "");
+        box.Add<Diversion>(call => (call.Ends, call.Words, call.Sign) = (Gather(ringing), "PhoneLine", bell)).Begins = () =>
         {
             SoundSource.PlayAt(Audio.Clip("reel-bell"), box.Position);
             SoundSource.PlayAt(Audio.Clip("handbell"), ringing.Position);
+            CameraController.Instance?.Meet(bell);
         };
     }
 
@@ -49,6 +59,9 @@ internal static class Diversions
         /// <summary>Off until they have seen to it.</summary>
         public SceneObject[] Fed = [];
 
+        /// <summary>Only there until they have seen to it.</summary>
+        public SceneObject? Sign;
+
         /// <summary>What the hero is told: with /SeenTo if somebody comes, and /Nobody if not.</summary>
         public string Words = "";
 
@@ -61,8 +74,8 @@ internal static class Diversions
 
         protected override void Frame()
         {
-            if (Fed.Length == 0) return;
             bool isOut = Array.Exists(Ends, static end => end.IsOut);
+            Sign?.SetActive(isOut);
             foreach (var one in Fed) one.SetActive(!isOut);
             Object.Need<SimpleInteractionObject>().CanInteract = !isOut;
         }

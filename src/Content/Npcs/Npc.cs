@@ -10,6 +10,9 @@ internal static class Npc
 {
     public const float Radius = 0.3f, Height = 1.8f;
 
+    /// <summary>His legs lie behind him.</summary>
+    private const float KneelingRadius = 0.5f;
+
     private const float FromHipToHead = 0.6f;
 
     private static readonly Model note = new(() => new MeshKit().Shine(Paints.Rgb(0xF2B33D), 0.7f)
@@ -46,7 +49,7 @@ internal static class Npc
         if (found == Bearing.Tied) person.Add<Bonds>();
         person.Add<NavObstacle>(obstacle =>
         {
-            obstacle.Radius = Radius;
+            obstacle.Radius = found == Bearing.Kneeling ? KneelingRadius : Radius;
             if (found is Bearing.Dead or Bearing.Hurt or Bearing.Lying) obstacle.Length = FromHipToHead; // nobody stands on them, or on their legs
         });
         person.Add<ResourceController>();

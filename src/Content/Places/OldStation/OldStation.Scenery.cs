@@ -97,7 +97,7 @@ internal sealed partial class OldStation
     private static void Furnish(Site site)
     {
         site.Mark(plot, 21.4f, -27, 135);
-        site.Put(keepOff, 21, -26.6f, 150);
+        site.Put(keepOff, 20.1f, -25.7f, 150); // behind the lid of the hatch
         site.Mark(tracks, 22.4f, -28.2f, 135);
         site.Put(mower, 24.6f, -27.2f, 315);
         site.Take(21.4f, -27, 3.4f);

@@ -154,8 +154,8 @@ public sealed partial class Painter
         Baked("shade", box, 0, static (c, area, _) =>
         {
             using var paint = new SKPaint();
-            paint.Shader = SKShader.CreateRadialGradient(default, 1, [Palette.Ink.Fade(.6f), Palette.Ink.Fade(.42f), Palette.Ink.Fade(.14f), Palette.Clear], [0, .4f, .75f, 1],
-                SKShaderTileMode.Clamp, SKMatrix.CreateScaleTranslation(area.Width / 2, area.Height * .58f, area.MidX, area.Height * .58f));
+            paint.Shader = SKShader.CreateRadialGradient(default, 1, [Palette.Ink.Fade(.8f), Palette.Ink.Fade(.68f), Palette.Ink.Fade(.26f), Palette.Clear], [0, .45f, .76f, 1],
+                SKShaderTileMode.Clamp, SKMatrix.CreateScaleTranslation(area.Width / 2, area.Height * .54f, area.MidX, area.Height * .54f));
             c.DrawRect(area, paint);
         });
     }

@@ -6,7 +6,7 @@ public sealed class CraftingTableLight : Component
     public Func<bool> isBroken = () => false;
     public PointLight[] lightArray = [];
     public float blinkingTime = .5f, delayTime = 1, minIntensity, maxIntensity = 1, constIntensity = 1;
-    public Vector3 blinkingColor = new(3, .4f, .2f), repareColor = new(.8f, 2.6f, .8f);
+    public Vector3 blinkingColor = new(3, 1.5f, .3f), repareColor = new(.8f, 2.6f, .8f);
 
     protected override void Started() => StartRoutine(LerpLightRepeat());
 

@@ -55,11 +55,11 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         string[] captions = [Term("Service/Toast"), Term("Service/Warm"), Term("Service/Minutes")];
         Watch("Service", Served, Over).With(intern, applicants, Extra(At(altar.X, altar.Y), place => Service(place, captions), Over));
         intern.IsFreedIn(Talk("Untie", intern).With(applicants));
-        Defend("Latecomers", At(12, 18), (Breed.Probationer, 2), (Breed.Preacher, 1)).With(intern, applicants);
+        Defend("Latecomers", At(-7, 15), (Breed.Probationer, 2), (Breed.Preacher, 1)).With(intern, applicants);
         string row = Term("OnTheWay/Row"), late = Term("OnTheWay/Late"), rope = Term("OnTheWay/Rope");
         Escort("LeadOut", intern, At(-38, -6.2f), radius: 12, orIn: TheToll.Id).With(Extra(At(-11, 11), place => OnTheWay(place, cue => cue.Say(row))),
-            Extra(At(-17, 2), place => OnTheWay(place, cue => cue.Do(() => Visitors.Come(new(-30, -7), late, Breed.Cultist)))),
-            Extra(At(-24, -6), place => OnTheWay(place, cue => cue.Say(rope)))).ThenGoes();
+            Extra(At(-19, 5), place => OnTheWay(place, cue => cue.Do(() => Visitors.Come(new(-30, -7), late, Breed.Cultist, Breed.Probationer)))),
+            Extra(At(-26, -1), place => OnTheWay(place, cue => cue.Say(rope)))).ThenGoes();
 
         Reward(experience: 2250, gold: 15, (Resources_ArmorRepairKit, 2));
         OnSuccess(new LaunchQuestQuestAction(SparePartsForOwen.QuestId)); // somebody has watched, and put a card into his bag

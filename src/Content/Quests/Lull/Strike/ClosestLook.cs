@@ -17,6 +17,7 @@ internal sealed class ClosestLook : Component
 
     private float passed = -SecondsUntilFirst;
     private int looks;
+    private InStep step = null!;
 
     /// <summary>Whether the hero walks to work himself.</summary>
     public Func<bool> IsOneOfThem = null!;
@@ -31,13 +32,15 @@ internal sealed class ClosestLook : Component
     public Vector3 Aside(SceneObject walker, Vector3 place)
     {
         if (PlayerMainCharacterController.Instance is not { Position: var hero }) return default;
-        if (Who == null && looks < Looks && passed >= 0 && place.Z < End && place.Z - hero.Z is > -Behind and < Ahead && MathF.Abs(place.X - hero.X) < Near)
-            (Who, passed) = (walker, 0);
+        bool isHisTurn = Who == null && looks < Looks && passed >= 0 && step.SecondsSinceWords > InStep.SecondsToRead - Asks;
+        if (isHisTurn && place.Z < End && place.Z - hero.Z is > -Behind and < Ahead && MathF.Abs(place.X - hero.X) < Near) (Who, passed) = (walker, 0);
         if (Who != walker) return default;
         var way = hero + Vector3.UnitX * (place.X < hero.X ? -Beside : Beside) - place;
         float share = Share;
         return way * MathF.Min(1, Farthest / way.Length()) * share * share * (3 - 2 * share);
     }
+
+    protected override void Created() => step = Object.Need<InStep>();
 
     protected override void Frame()
     {
@@ -45,8 +48,8 @@ internal sealed class ClosestLook : Component
         float before = passed;
         passed += GameTime.Delta;
         if (Who is not { } walker) return;
-        if (before < Asks && passed >= Asks) InStep.Say($"LateShift/Sniffs_{looks + 1}", walker.Position);
-        if (before < LetsGo && passed >= LetsGo) InStep.Say($"LateShift/LetsGo_{looks + 1}", walker.Position);
+        if (before < Asks && passed >= Asks) step.Say($"LateShift/Sniffs_{looks + 1}", walker.Position);
+        if (before < LetsGo && passed >= LetsGo) step.Say($"LateShift/LetsGo_{looks + 1}", walker.Position);
         if (passed < Seconds) return;
         (Who, passed) = (null, -SecondsBetween);
         looks++;

@@ -6,7 +6,9 @@ namespace Tavrel.Content.Quests;
 /// </summary>
 internal sealed class InStep : Component
 {
-    private const float Near = 7, SecondsToStandOut = 3.5f, SecondsUnderHisNose = 1.2f, SecondsToBeForgotten = 3, SecondsBetweenWords = 2.6f, SecondsToRead = 2.5f, SecondsToFallIn = 1.2f,
+    public const float SecondsToRead = 2.5f;
+
+    private const float Near = 7, SecondsToStandOut = 3.5f, SecondsUnderHisNose = 1.2f, SecondsToBeForgotten = 3, SecondsBetweenWords = 2.6f, SecondsToFallIn = 1.2f,
         OverTheirHeads = 2.2f;
 
     /// <summary>Of all the notice that he can draw: from where on somebody speaks, and from where on it can't be said that nobody looked.</summary>
@@ -41,6 +43,9 @@ internal sealed class InStep : Component
 
     /// <summary>He has just run, though nobody may have looked up yet.</summary>
     public bool IsOutOfStep => GameTime.Now - ran < SecondsToFallIn;
+
+    /// <summary>How long ago somebody spoke. The next one waits until that has been read, or their words would lie on each other.</summary>
+    public double SecondsSinceWords => GameTime.Now - spoke;
 
     /// <summary>Some of them look at him.</summary>
     public bool IsNoticed => notice >= Spoken;
@@ -89,11 +94,7 @@ internal sealed class InStep : Component
         bool wasFoundOut = IsFoundOut;
         IsFoundOut = notice >= (wasFoundOut ? Spoken : 1);
         if (nearest == null) return;
-        if (IsFoundOut && !wasFoundOut)
-        {
-            spoke = GameTime.Now;
-            Say("LateShift/FoundOut", nearest.Position);
-        }
+        if (IsFoundOut && !wasFoundOut) Say("LateShift/FoundOut", nearest.Position);
         if (isPushing) Speak(nearest, toPushers);
         else if (isRunning) Speak(nearest, toRunners);
         else Speak(nearest, most > 0 ? toGunmen : []);
@@ -139,8 +140,7 @@ internal sealed class InStep : Component
     {
         if (notice < Spoken) return;
         if (notice > StandsOut) OnNotice();
-        if (words.Length == 0 || GameTime.Now - spoke < SecondsBetweenWords) return;
-        spoke = GameTime.Now;
+        if (words.Length == 0 || SecondsSinceWords < SecondsBetweenWords || closest?.Who != null) return;
         Say(words[said++ % words.Length], nearest.Position);
     }
 
@@ -153,6 +153,9 @@ internal sealed class InStep : Component
     }
 
     /// <summary>Over somebody's head.</summary>
-    public static void Say(string term, Vector3 place) =>
+    public void Say(string term, Vector3 place)
+    {
+        spoke = GameTime.Now;
         WorldSpaceNotifications.ShowNotification(Translations.Format(term), place + Vector3.UnitY * OverTheirHeads, NotificationType.Text, SecondsToRead);
+    }
 }

@@ -73,7 +73,7 @@ internal sealed class StaffCage : Component
             clips.Add(Gaits.Run, Gaits.Run.Name);
             clips.Play(Gaits.Run.Name);
         }
-        InStep.Say("LateShift/BreakUp", walkers.MinBy(walker => Vector3.Distance(walker.Position, hero))!.Position);
+        Object.Get<InStep>()?.Say("LateShift/BreakUp", walkers.MinBy(walker => Vector3.Distance(walker.Position, hero))!.Position);
     }
 
     protected override void Started()

@@ -89,7 +89,7 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
     }
 
     /// <summary>The message at which somebody goes on by himself.</summary>
-    private string Leaves(string name) => $"{NpcEvents.DESTROY_NPC}:{Id}.{name}:1";
+    private string Leaves(string name) => $"{NpcEvents.DESTROY_NPC}:{Id}.{name}:0";
 
     private Func<SceneObject?> FollowerOf(string name) =>
         () => Things.OfType<QuestCompanion>().First(companion => companion.NpcId == $"{Id}.{name}").Follower.OrNone()?.Object;
