@@ -66,9 +66,20 @@ public sealed class HuntingTests : OnTheLawn
     {
         var near = Put(Breed.Walker, 0, 6);
         var far = Put(Breed.Walker, 2, 9);
-        Colleague.Pair(near.Object, far.Object);
+        Colleague.Join(near.Object, far.Object);
         game.Until(() => near.movementController!.isHunting, 1);
         game.Until(() => far.movementController!.isHunting, 0.2f);
+    }
+
+    [Fact]
+    public void Whoever_works_beside_one_who_falls_comes_too()
+    {
+        EnemyCharacterController struck = Put(Breed.Walker, 0, 14), beside = Put(Breed.Walker, 2, 14);
+        Colleague.Join(struck.Object, beside.Object);
+        game.Wait(0.5f);
+        Assert.False(beside.movementController!.isHunting);
+        Strike(struck, 1000);
+        game.Until(() => beside.movementController.isHunting, 0.5f);
     }
 
     [Fact]

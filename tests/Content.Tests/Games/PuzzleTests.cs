@@ -40,7 +40,7 @@ public sealed class PuzzleTests : IDisposable
         game.Restart();
         game.SendEnemiesHome();
         game.Use(Store, () => Loot.Looter.Window.Shown != null);
-        Assert.True(Loot.Looter.Window.Shown!.ExistItem((int)ItemName.WeaponUnique_TinLanceTier4));
+        Assert.True(Loot.Looter.Window.Shown!.ExistItem((int)ItemName.WeaponUnique_TinLanceTier3));
     }
 
     [Theory]

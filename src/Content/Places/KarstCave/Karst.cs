@@ -105,8 +105,9 @@ internal sealed class Karst : Place
     }
 
     /// <summary>
-    /// Whoever buried the sergeant has kept his place, and his spade. He digs with his back to the way in, and a preacher reads over the grave. For a hero
-    /// who has met the others one by one they are the first two at once, and the first of whom one has to be silenced: his bell heals the other.
+    /// Whoever buried the sergeant has kept his place, and his spade. He digs with his back to the way in, a preacher reads over the grave, and a
+    /// storeman enters it. For a hero who has met the others one by one they are the first who come together, and one has to be silenced: his bell
+    /// heals the others. They can kill one who only holds the key; one who creeps up has one of them less.
     /// </summary>
     private static void SecondGrave(Site site)
     {
@@ -118,7 +119,8 @@ internal sealed class Karst : Place
         site.Container(Containers.Sacks, 1.4f, 13.4f, "Gravedigger's sack", 250).Holding((Weapons_Shovel, 1), (Resources_Lighter, 1));
         var digger = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Miner), -5.6f, 21.7f, 320, Gravedigger);
         var preacher = Bestiary.Place(Bestiary.Key(Breed.Preacher, Tier.T1), -2.6f, 22.6f, 330, "Gravedigger's clerk");
-        Colleague.Pair(digger, preacher);
+        var storeman = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Storeman), -2.3f, 20.4f, 280, "Gravedigger's storeman");
+        Colleague.Join(digger, preacher, storeman);
     }
 
     protected override void Plan(SpawnPlan plan)

@@ -123,7 +123,7 @@ internal sealed partial class OldStation
     private static void Furnish(Site site, House house)
     {
         var store = site.Hatch(Hatch.X, Hatch.Y, "Groundsman's store", turn: 135, tier: 3);
-        store.Treasures((WeaponUnique_TinLanceTier4, 1), (Heal_StrongArmTier3, 1), (Food_CannedMeat, 2));
+        store.Treasures((WeaponUnique_TinLanceTier3, 1), (Heal_StrongArmTier3, 1), (Food_CannedMeat, 2));
         house.Put(Stock.Books[0], 3.6f, -0.1f);
         house.Put(Stock.Ladder, 4.1f, -0.2f).LocalScale = new(0.6f);
         house.Put(Stock.Chair, 0.9f, 1.8f, 270);
