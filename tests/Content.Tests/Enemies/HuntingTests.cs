@@ -118,6 +118,20 @@ public sealed class HuntingTests : OnTheLawn
         Assert.InRange(Vector3.Distance(other.Position, other.StartPosition), 0, 0.5f);
     }
 
+    [Fact]
+    public void Of_several_who_turn_only_the_nearest_shows_what_it_will_see()
+    {
+        Hero.Sneak();
+        EnemyCharacterController near = Put(Breed.Walker, -1, 5, yaw: 0), far = Put(Breed.Walker, 1, 6, yaw: 0);
+        game.Wait(0.5f);
+        LooksRound.AtAShot(new(9, 0, 5));
+        game.Until(() => near.Object.Child("Next sight")!.IsActive, 1);
+        game.Wait(0.1f);
+        Assert.True(near.Object.Child("Next sight")!.IsActive);
+        Assert.False(far.Object.Child("Next sight")!.IsActive);
+        Assert.True(far.Object.Child("Sight")!.IsActive);
+    }
+
     [Theory, InlineData(Tier.T2, false), InlineData(Tier.T3, true), InlineData(Tier.T4, true)]
     public void From_the_third_tier_on_whoever_hears_a_fight_joins_in_after_a_look(Tier tier, bool joins)
     {

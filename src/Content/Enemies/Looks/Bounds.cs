@@ -3,20 +3,20 @@ using static Tavrel.Engine.Models.Paints;
 namespace Tavrel.Content.Enemies;
 
 /// <summary>
-/// Round ground on which something holds, such as being seen: a thin line, from which a glow falls inward. Its middle stays almost clear, or it would
-/// be a mere wash of colour to whoever stands so near that he sees no end of it.
+/// Round ground on which something holds, such as being seen: a thin line, from which a soft glow falls inward. Its middle stays almost clear, or it
+/// would be a mere wash of colour to whoever stands so near that he sees no end of it.
 /// </summary>
 internal static class Bounds
 {
     /// <summary>All of these are shares of its size.</summary>
-    private const float Line = 0.014f, Glow = 0.1f;
+    private const float Line = 0.014f, Glow = 0.14f;
 
     /// <summary>Of the line, how much lies outside and is dark: only that is seen on sand and dry grass by day.</summary>
     private const float Dark = 0.45f;
 
     /// <summary>The glow lies in layers, each of them narrower: so much is seen through one, and through the line.</summary>
     private const float Pale = 0.975f, Clear = 0.15f;
-    private const int Layers = 6;
+    private const int Layers = 7, LayersInTheMiddle = 2;
 
     /// <param name="halfAngle">To both sides of where it looks; 180 is a whole circle.</param>
     public static (Model Glow, Model Line) Of(Vector3 colour, float halfAngle) =>
@@ -52,14 +52,13 @@ internal static class Bounds
     private static MeshKit Within(Vector2[] shape, Vector3 colour)
     {
         var kit = new MeshKit().Shine(colour, 0.9f);
-        for (int i = 2; i < shape.Length; i++)
+        for (int i = 0; i < shape.Length; i++)
         {
-            kit.Blade(default, On(shape[i - 1]), On(shape[i]));
-            if (shape[^1] == default && i < shape.Length - 1 && i % 2 == 0)
-                for (float part = 0.25f; part < 0.5f; part += 0.1f)
-                    kit.Blade(default, On(Vector2.Lerp(shape[i - 1], shape[i], part)), On(Vector2.Lerp(shape[i - 1], shape[i], 1 - part)));
+            int next = (i + 1) % shape.Length;
+            if (shape[i] == default || shape[next] == default) continue;
+            for (int layer = 0; layer < LayersInTheMiddle; layer++) kit.Blade(default, On(Inward(shape, i, Line)), On(Inward(shape, next, Line)));
         }
-        for (int layer = 1; layer <= Layers; layer++) Band(kit, shape, 0, Glow * layer / Layers);
+        for (int layer = 1; layer <= Layers; layer++) Band(kit, shape, Line, Line + Glow * layer / Layers);
         return kit;
     }
 

@@ -195,12 +195,15 @@ internal static class Signs
     /// <summary>The ground that somebody looks at, one metre far until it is scaled.</summary>
     public static SceneObject WhatHeSees(SceneObject one) => Bounds.Put(one, "Sight", sight);
 
-    /// <summary>Only its edge, in the colour of a warning, until he looks there.</summary>
+    /// <summary>Only its edge, faintly and in the colour of a warning, until he looks there.</summary>
     public static SceneObject WhatHeWillSee(SceneObject one)
     {
+        const float Faint = 0.5f;
         var ground = Bounds.Put(one, "Next sight", sight);
         ground.Need<Prop>().Fade = 1;
-        ground.Children[0].Need<Prop>().Paint = new(1, 0.45f, 0.25f);
+        var edge = ground.Children[0].Need<Prop>();
+        edge.Paint = new(1, 0.45f, 0.25f);
+        edge.Fade = Faint;
         return ground;
     }
 

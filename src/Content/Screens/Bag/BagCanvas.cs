@@ -138,10 +138,13 @@ internal static class BagCanvas
         }
     }
 
-    /// <summary>Over any window but the bag: on its strap, after the title, or above it where that leaves no room.</summary>
+    /// <summary>
+    /// Over any window but the bag: on its strap, after the title, or above it where that leaves no room. Large at the top of the picture while the
+    /// window is seen through.
+    /// </summary>
     private sealed class StandsBesideTheTitle : Component
     {
-        private const float Height = 40, Sign = 36, Padding = 22, ForTheCross = 116, BeforeTheTitle = 108;
+        private const float Height = 40, Sign = 36, Padding = 22, ForTheCross = 116, BeforeTheTitle = 108, Large = 1.5f;
 
         private Label words = null!;
 
@@ -150,12 +153,19 @@ internal static class BagCanvas
         protected override void LateFrame()
         {
             var screen = Object.Parent!.Area();
+            Object.Area().Scale = 1;
             if (InventoryWindow.Instance is { window.isVisible: true } || InterfaceSystem.Current.Focus.TopWindow is not { } window)
             {
                 Object.Area().Place(Side.Top, -120, -MessageRoom.Top(screen), 340, 48); // beside the button to fight on
                 return;
             }
             float width = words.PreferredWidth + Sign + 2 * Padding;
+            if (window.Get<ElementGroup>() is { Opacity: < 1 })
+            {
+                Object.Area().Scale = Large;
+                Object.Area().Place(Side.Top, 0, -40, width, Height);
+                return;
+            }
             if (window.Get<Panel>() is not { Title: { } title } panel)
             {
                 Object.Area().Place(Side.Top, 90, -24, width, Height); // between the tabs and the purse

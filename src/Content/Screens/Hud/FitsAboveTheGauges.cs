@@ -3,11 +3,10 @@ namespace Tavrel.Content.Screens;
 /// <summary>
 /// The cards of the tasks hang below whatever the hero has in him and has yet to choose. Those for which no room is left above his health
 /// wait unseen in the journal; the one that the arrow follows goes first.
-/// While he walks on, more of the world is seen through the others, except those that have news.
 /// </summary>
 internal sealed class FitsAboveTheGauges : Component
 {
-    private const float Gap = 8, AboveHealth = 24, SecondsToTurn = 0.4f, SeenThrough = 0.3f;
+    private const float Gap = 8, AboveHealth = 24;
 
     public Area health = null!;
 
@@ -15,36 +14,25 @@ internal sealed class FitsAboveTheGauges : Component
     public Area covered = null!;
 
     private ElementGroup[] cards = [];
-    private HudLayout hud = null!;
 
-    protected override void Started()
-    {
-        cards = [.. Object.Children.Select(static card => card.GetOrAdd<ElementGroup>())];
-        hud = Object.GetInParent<HudLayout>()!;
-    }
+    protected override void Started() => cards = [.. Object.Children.Select(static card => card.GetOrAdd<ElementGroup>())];
 
     protected override void LateFrame()
     {
-        float all = health.Box.Top - AboveHealth - Object.Area().Box.Top, room = all, step = GameTime.RealDelta / SecondsToTurn;
-        bool isOneLed = false;
-        foreach (var card in cards) isOneLed |= card.Object.IsActive && HasTheArrow(card.Object);
+        float all = health.Box.Top - AboveHealth - Object.Area().Box.Top, room = all;
         foreach (bool isLed in (ReadOnlySpan<bool>)[true, false])
         foreach (var card in cards)
         {
             if (!card.Object.IsActive || HasTheArrow(card.Object) != isLed) continue;
             float height = card.Object.Area().Height;
-            bool fits = height <= room, rests = hud.IsWalkingOn && isOneLed && !isLed && !HasNews(card.Object);
+            bool fits = height <= room;
             card.Object.Area().IgnoresLayout = !fits;
             card.Opacity = fits ? 1 : 0;
-            card.Backs = Math.Clamp(rests ? SeenThrough : 1, card.Backs - step, card.Backs + step);
             if (card.TakesPointer != fits) card.TakesPointer = fits;
             if (fits) room -= height + Gap;
         }
         covered.Height = all - room;
     }
-
-    private static bool HasNews(SceneObject card) =>
-        card.Get<TrackQuestPanel>() is { DoneText.Object.IsActive: true } || card.Get<TrackQuestDynamicContent>() is { HasNews: true };
 
     private static bool HasTheArrow(SceneObject card)
     {

@@ -3,11 +3,10 @@ namespace Tavrel.Content.Screens;
 /// <summary>
 /// What of the HUD is there in calm, and what in a fight. All of it turns at once, with <see cref="FightWatch"/>.
 /// What comes waits until what goes has gone, since it may stand in the same place.
-/// In calm all of it stays, and only whom or what the use key names is seen through a plate. What lies over an enemy in a fight or over a blast is seen
+/// In calm all of it stays, and only whom or what a name is shown of is seen through a plate. What lies over an enemy in a fight or over a blast is seen
 /// through as well; only what is no help in a fight goes.
 /// While the hero creeps up to somebody nothing goes, but all of that is seen through.
-/// Whoever walks on for some seconds sees more of the world: the buttons of the windows go until he stands, or until the mouse is touched, and the
-/// cards of tasks to which the arrow doesn't lead are seen through (<see cref="FitsAboveTheGauges"/>).
+/// Whoever walks on for some seconds sees more of the world: the buttons of the windows go until he stands, or until the mouse is touched.
 /// The round buttons, whose keys only a newcomer has to be shown, are there for others in fights, while one of them is lit, and at the pointer.
 /// </summary>
 internal sealed class HudLayout : Component
@@ -68,13 +67,13 @@ internal sealed class HudLayout : Component
         pointer = Controls.Pointer;
         FollowHero();
         bool isPointing = GameTime.RealNow - pointed < SecondsOfPointing;
-        IsWalkingOn = walked > SecondsOfWalking && !isPointing && TutorialHint.Current == null;
+        bool isWalkingOn = walked > SecondsOfWalking && !isPointing && TutorialHint.Current == null;
         bool isLook = (untilLook -= GameTime.RealDelta) <= 0;
         if (isLook) untilLook = SecondsBetweenLooks;
         foreach (var lane in lanes)
         {
             if (isLook) lane.Look();
-            lane.Turn(isPointing, IsWalkingOn);
+            lane.Turn(isPointing, isWalkingOn);
         }
         bool isRoom = !Array.Exists(lanes, static lane => lane.IsGoing);
         foreach (var lane in lanes) lane.Show(isRoom);
@@ -89,9 +88,6 @@ internal sealed class HudLayout : Component
         stood = isWalking ? 0 : stood + GameTime.Delta;
         if (stood > SecondsOfStanding) walked = 0;
     }
-
-    /// <summary>The player has been walking for a while, and wants nothing of the HUD.</summary>
-    public bool IsWalkingOn { get; private set; }
 
     private static bool AreButtonsOfUse => FightWatch.IsWatchful || TutorialHint.Current != null || GameManager.Instance is not { IsNewcomer: false }
         || Status.Instance is { SneakButton.IsSelected: true } or { AutoButton.IsSelected: true };

@@ -3,7 +3,7 @@ namespace Tavrel.Desktop.Scenery;
 /// <summary>
 /// The marks on the ground where blows will land. Those that lie in one place belong to one blow. The next blow to land lies on top with a bright rim,
 /// and the others are paler, so that several never melt into one red field. All are paler under the hero, and while his own blow is seen. What warns of nothing lies below them
-/// all.
+/// all, and its rims lowest: where several pieces of such ground overlap, one line runs round all of them.
 /// </summary>
 internal sealed class WarningList
 {
@@ -28,6 +28,7 @@ internal sealed class WarningList
     private readonly Comparison<Mark> nextFirst = static (a, b) =>
     {
         int order = b.Due.CompareTo(a.Due);
+        if (order == 0) order = IsLowest(a).CompareTo(IsLowest(b));
         if (order == 0) order = a.Instance.Matrix.M41.CompareTo(b.Instance.Matrix.M41);
         if (order == 0) order = a.Instance.Matrix.M43.CompareTo(b.Instance.Matrix.M43);
         return order == 0 ? a.Instance.Number.CompareTo(b.Instance.Number) : order;
@@ -101,6 +102,8 @@ internal sealed class WarningList
         return one.Mesh.Draw([new(one.Matrix, one.Owner, fade, clearAir, makesWay: isWarning)]);
     }
 
-    private static bool IsSameBlow(in Mark a, in Mark b) =>
+    private static bool IsLowest(in Mark mark) => mark.Instance.Owner.Model is { IsBelowWarnings: true, IsRim: true };
+
+    private static bool IsSameBlow(in Mark a, in Mark b) => IsLowest(a) == IsLowest(b) &&
         MathF.Abs(a.Instance.Matrix.M41 - b.Instance.Matrix.M41) + MathF.Abs(a.Instance.Matrix.M43 - b.Instance.Matrix.M43) < 0.01f;
 }

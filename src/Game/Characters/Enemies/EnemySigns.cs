@@ -188,8 +188,19 @@ public sealed class EnemySigns : Component
         if (sight == null) return;
         sight.SetActive(isCalm && legs.IsNearToNoticing(PlayerMainCharacterController.Instance!));
         if (sight.IsActiveSelf) (inView ??= new(legs, sight)).Show(PlayerMainCharacterController.Instance!, Object.Yaw);
-        nextSight?.SetActive(sight.IsActiveSelf && MathF.Abs(Euler.Between(Object.Yaw, NextYaw)) > AsGoodAsThere);
+        nextSight?.SetActive(sight.IsActiveSelf && IsTurning && !IsANearerOneTurning());
         if (nextSight is { IsActiveSelf: true }) (comesIntoView ??= new(legs, nextSight)).Show(PlayerMainCharacterController.Instance!, NextYaw);
+    }
+
+    private bool IsTurning => MathF.Abs(Euler.Between(Object.Yaw, NextYaw)) > AsGoodAsThere;
+
+    /// <summary>What several will see next would be a tangle of lines.</summary>
+    private bool IsANearerOneTurning()
+    {
+        foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
+            if (one is EnemyCharacterController { movementController: { } other } && other.distanceToPlayer < legs.distanceToPlayer
+                && one.Object.Get<EnemySigns>() is { sight.IsActiveSelf: true, IsTurning: true }) return true;
+        return false;
     }
 
     private float NextYaw => LooksNext is { } place ? Euler.Yaw(place - Position) : Object.Yaw;

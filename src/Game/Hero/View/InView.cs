@@ -31,8 +31,8 @@ internal sealed class InView
     /// </summary>
     private const float WithinAStalk = 13, Near = 11;
 
-    /// <summary>So many enemies count, the nearest ones.</summary>
-    private const int Most = 6;
+    /// <summary>So many enemies count, the nearest ones: with more, each would be small.</summary>
+    private const int Most = 3;
 
     /// <summary>So many metres before somebody is near enough for a blow.</summary>
     private const float SoonInReach = 1;

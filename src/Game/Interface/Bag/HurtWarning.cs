@@ -1,3 +1,4 @@
+using Kestrin.General;
 using Kestrin.General.UI;
 using Kestrin.Holdfast;
 using Tavrel.Game.Hero;
@@ -7,11 +8,11 @@ namespace Tavrel.Game.Interface;
 
 /// <summary>
 /// Windows cover the place, so over any of them the player is told of those who come before they strike, and that the hero is hurt. A blow turns the window to
-/// glass, until he reaches for it again or nobody is after him any more.
+/// glass, until he reaches for it again or nobody is after him any more. Each further one is heard as well: whoever waits for his work has looked away.
 /// </summary>
 public sealed class HurtWarning : Component
 {
-    private const float LeastSecondsOfSight = 1.2f, Glass = 0.2f;
+    private const float LeastSecondsOfSight = 1.2f, Glass = 0.03f;
 
     private double struckAt = double.NegativeInfinity;
     private Vector2 pointer;
@@ -64,6 +65,7 @@ public sealed class HurtWarning : Component
         if (InterfaceSystem.Current.Focus.TopWindow == null) return;
         struckAt = GameTime.RealNow;
         Comes?.Hide();
+        if (Hurt is { isVisible: true } warning && PlayerMainCharacterController.Instance is { LastWoundFrom: not null }) AudioManager.AudioPlayOneShot(warning.showAudioClip);
         Hurt?.Show();
     }
 }

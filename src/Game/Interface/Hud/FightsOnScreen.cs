@@ -31,9 +31,13 @@ public static class FightsOnScreen
         return false;
     }
 
-    /// <summary>Whether they lie over what the key of use names.</summary>
-    public static bool IsNamedUnder(Area[] parts, float away) => Camera.Main is { } camera
-        && PlayerMainCharacterController.Instance is { Named: { } named } && IsUnder(parts, named.Position, Thing, camera, away);
+    /// <summary>Whether they lie over what the key of use names, or over the enemy whose name is shown.</summary>
+    public static bool IsNamedUnder(Area[] parts, float away)
+    {
+        if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
+        return hero.Named is { } named && IsUnder(parts, named.Position, Thing, camera, away)
+            || hero.Opponent.OrNone() is { IsDead: false } enemy && IsAnyPartUnder(parts, enemy, camera, away);
+    }
 
     /// <summary>Whether they lie over that, over what the hero would strike, or over what the arrow leads to.</summary>
     public static bool IsGoalUnder(Area[] parts, float away)

@@ -17,6 +17,9 @@ public sealed class MapView : Graphic
     /// <summary>How much smaller that of a task is whose card isn't in view.</summary>
     private const float OutOfView = 0.75f;
 
+    /// <summary>How much smaller his own boxes are, of which many stand side by side.</summary>
+    private const float OfHisHouse = 0.6f;
+
     /// <summary>How near to a sign the pointer has to be, and to one that a click leads to: nobody need hit the star itself.</summary>
     private const float Pointed = 16, Meant = 32;
 
@@ -263,6 +266,7 @@ public sealed class MapView : Graphic
             names.Take(at, 10);
         }
         float size = (marker.IsOfQuest ? MathF.Max(marker.markerSize, OfATask) : marker.markerSize) * (ShowsAll ? LargeSigns : 1);
+        if (marker.Kind == MarkerKind.Loot && IsOfHisHouse(marker)) size *= OfHisHouse;
         if (marker.markerSprite is { } icon)
         {
             bool isPale = marker is { IsAside: true, IsFollowed: false } && !ShowsAll;
