@@ -488,7 +488,7 @@ public sealed class ControlTests : AtTheHud
 
     [Theory]
     [InlineData(QuestTracker.Covered, QuestTracker.Cards), InlineData("Minimap", "Minimap")]
-    public void Outside_fights_a_panel_keeps_its_plate_over_an_enemy(string seen, string name)
+    public void Outside_fights_a_panel_keeps_its_plate_over_an_enemy_unless_his_name_is_shown(string seen, string name)
     {
         CardOfATask();
         var area = Hud.Object.FindDescendant(seen)!.Area();
@@ -500,7 +500,7 @@ public sealed class ControlTests : AtTheHud
         game.Wait(1);
         Assert.False(FightWatch.IsOn);
         Assert.Equal(1, panel.Opacity);
-        Assert.Equal(1, panel.Backs);
+        Assert.Equal(Hero.Opponent == enemy, panel.Backs < 1);
     }
 
     [Fact]

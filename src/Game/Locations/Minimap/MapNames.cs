@@ -15,7 +15,7 @@ internal sealed class MapNames
     private const float OneSpot = 24;
 
     /// <summary>From the middle of a sign to where the line to its name begins.</summary>
-    private const float SignOfATask = 25, SignOfABench = 15;
+    private const float SignOfATask = 25;
 
     /// <summary>Names that only help stand so far from others.</summary>
     private static readonly Vector2 room = new(12, 7);
@@ -27,8 +27,8 @@ internal sealed class MapNames
     private (string Name, Vector2 At)? wayOut;
     private Vector2? onPlate;
 
-    /// <summary>Tasks and benches with no room beside them, and how far their signs reach.</summary>
-    private readonly List<(string Name, Vector2 At, float Sign)> crowded = [];
+    /// <summary>Tasks with no room beside them. Benches have their pictures: lines to their names would cross.</summary>
+    private readonly List<(string Name, Vector2 At)> crowded = [];
 
     public static int RankOf(MapMarker marker) => marker.markerCategory switch
     {
@@ -74,9 +74,8 @@ internal sealed class MapNames
         for (int rank = Landmark + 1; rank < Ranks; rank++)
         {
             foreach (var (name, at, itsRank) in named)
-                if (itsRank == rank && !PaintName(painter, name, at, sheet) && rank is Task or Bench)
-                    crowded.Add((name, at, rank == Task ? SignOfATask : SignOfABench));
-            if (rank == Bench) foreach (var (name, at, sign) in crowded) PaintFarther(painter, name, at, sign, sheet);
+                if (itsRank == rank && !PaintName(painter, name, at, sheet) && rank == Task) crowded.Add((name, at));
+            if (rank == Bench) foreach (var (name, at) in crowded) PaintFarther(painter, name, at, sheet);
         }
     }
 
@@ -135,21 +134,21 @@ internal sealed class MapNames
     }
 
     /// <summary>At the end of a thin line, as near as there is room.</summary>
-    private void PaintFarther(Painter painter, string name, Vector2 at, float sign, SKRect sheet)
+    private void PaintFarther(Painter painter, string name, Vector2 at, SKRect sheet)
     {
         const float Nearest = 17, Farthest = 175, Step = 12, Thick = 2, BeforeTheName = 4;
         const int Ways = 16;
         var size = new Vector2(Painter.Measure(name, lettering), lettering.Size);
-        for (float away = sign + Nearest; away <= sign + Farthest; away += Step)
+        for (float away = SignOfATask + Nearest; away <= SignOfATask + Farthest; away += Step)
             for (int i = 0; i < Ways; i++)
             {
                 float turn = i * MathF.Tau / Ways;
                 var way = new Vector2(MathF.Cos(turn), MathF.Sin(turn));
-                if (RoomAt(at + way * away, way, size, sheet) is not { } place || !IsWayFree(at + way * sign, at + way * away)) continue;
+                if (RoomAt(at + way * away, way, size, sheet) is not { } place || !IsWayFree(at + way * SignOfATask, at + way * away)) continue;
                 taken.Add(place);
                 if (at == onPlate) return;
-                float length = away - sign - BeforeTheName;
-                var middle = at + way * (sign + length / 2);
+                float length = away - SignOfATask - BeforeTheName;
+                var middle = at + way * (SignOfATask + length / 2);
                 painter.MapBar(middle.X, middle.Y, length, Thick, turn / Euler.Degree, Palette.Print);
                 Print(painter, name, at, place);
                 return;

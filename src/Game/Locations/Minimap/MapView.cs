@@ -20,6 +20,9 @@ public sealed class MapView : Graphic
     /// <summary>How much smaller his own boxes are, of which many stand side by side.</summary>
     private const float OfHisHouse = 0.6f;
 
+    /// <summary>The size of the picture of a bench in his house, of which there are many kinds.</summary>
+    private const float OwnBench = 36;
+
     /// <summary>How near to a sign the pointer has to be, and to one that a click leads to: nobody need hit the star itself.</summary>
     private const float Pointed = 16, Meant = 32;
 
@@ -203,6 +206,9 @@ public sealed class MapView : Graphic
     private static bool IsOfHisHouse(MapMarker marker) => marker is { Kind: MarkerKind.Loot or MarkerKind.Bench, IsOfQuest: false, IsFollowed: false }
         && marker.Object.GetInParent<BuildingController>() != null;
 
+    private static string? PictureOf(MapMarker marker) => marker is { Kind: MarkerKind.Bench, IsOfQuest: false, IsFollowed: false }
+        ? marker.Object.GetInParent<BuildingController>()?.buildingItem?.BuildingInventoryItem.resultItem?.icon : null;
+
     /// <summary>Boxes, and what there is only to look at: names of them all would cover the place, so each has its own only under the pointer.</summary>
     private static bool IsSmall(MapMarker marker) => marker.IsASight || marker is { Kind: MarkerKind.Loot, IsOfQuest: false };
 
@@ -267,7 +273,12 @@ public sealed class MapView : Graphic
         }
         float size = (marker.IsOfQuest ? MathF.Max(marker.markerSize, OfATask) : marker.markerSize) * (ShowsAll ? LargeSigns : 1);
         if (marker.Kind == MarkerKind.Loot && IsOfHisHouse(marker)) size *= OfHisHouse;
-        if (marker.markerSprite is { } icon)
+        if (ShowsAll && PictureOf(marker) is { } picture)
+        {
+            painter.ItemIcon(picture, SKRect.Create(at.X - OwnBench / 2, at.Y - OwnBench / 2, OwnBench, OwnBench));
+            names.Take(at, OwnBench);
+        }
+        else if (marker.markerSprite is { } icon)
         {
             bool isPale = marker is { IsAside: true, IsFollowed: false } && !ShowsAll;
             if (marker.IsFollowed) size *= Followed;
