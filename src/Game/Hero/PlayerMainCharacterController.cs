@@ -118,9 +118,9 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
     protected override void Frame()
     {
         NoteWords();
-        if (!IsDead && !AutoFlag && !IsArriving)
+        if (!IsDead && !IsArriving)
         {
-            FindClosestTargets();
+            if (!AutoFlag) FindClosestTargets(); // auto mode looks round by itself
             if (IsMovingToAttack) GoOnToAttack();
             else WatchWay();
         }

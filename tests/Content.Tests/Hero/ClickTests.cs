@@ -1,8 +1,27 @@
+using static Tavrel.Content.Tests.Gathering.Clearing;
+
 namespace Tavrel.Content.Tests.Hero;
 
 /// <summary>What a click is for is what the player sees under the pointer.</summary>
-public sealed class ClickTests
+public sealed class ClickTests : AmongThings
 {
+    [Theory, InlineData("fire"), InlineData("bell"), InlineData("lever"), InlineData("left")]
+    public void A_click_from_any_side_uses_a_thing_however_often_he_has_used_it(string kind)
+    {
+        using var game = Among($"{kind} 0 4");
+        var thing = LocationSettings.Instance!.Interactables.Single();
+        for (int side = 0; side < 4; side++)
+        {
+            game.PutHero(thing.Position + 8 * Vector3.Transform(Vector3.UnitZ, Euler.Of(90 * side)));
+            game.Wait(2);
+            TheHero.interactionObject = null;
+            ClickOn(game, thing.Position + Vector3.UnitY * 0.3f);
+            game.Until(() => TheHero is { IsMovingToInteract: false, interactionObject: { } used } && used == thing, 6, $"{kind}, side {side}");
+            game.Wait(2);
+            if (InventoryManager.instance!.box!.Shown != null) game.Press(Key.Escape);
+        }
+    }
+
     [Fact]
     public void A_click_on_the_end_of_a_wreck_searches_it()
     {

@@ -266,18 +266,18 @@ public sealed class WalkingTests
         Assert.Equal(CharacterState.Idle, Hero.movementController.State);
     }
 
-    [Fact]
-    public void On_his_way_to_a_thing_he_squeezes_past_who_stands_in_a_gap()
+    [Theory, InlineData(false), InlineData(true)]
+    public void On_his_way_to_a_thing_he_squeezes_past_who_stands_in_a_gap(bool isAuto)
     {
         using var game = InYard((site, _) =>
         {
             foreach (float side in (float[])[-5.6f, 5.6f]) site.Bar(new(side, -1.3f), new(10, 0.4f));
         });
         new SceneObject("Bystander") { Position = new(0, 0, -1.3f) }.Add<NavObstacle>();
-        Catalogue.Template(Containers.Sacks)!.Copy(new(0, 0, -3.2f), Euler.Of(0));
+        var thing = Catalogue.Template(isAuto ? Gatherables.Sticks : Containers.Sacks)!.Copy(new(0, 0, -3.2f), Euler.Of(0));
         game.Wait(0.5f);
-        game.Press(Key.E);
-        game.Until(() => Hero.IsSearching, 3);
+        game.Press(isAuto ? GameKeys.Auto : GameKeys.Interact);
+        game.Until(() => Hero.IsSearching || thing == null, 3);
     }
 
     [Theory, InlineData(false), InlineData(true)]

@@ -96,6 +96,20 @@ public sealed class WaysOutTests
         }
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Sent_a_long_way_while_he_walks_low_he_gets_up_unless_somebody_is_near(bool isSomebodyNear)
+    {
+        using var game = new Playthrough();
+        game.Wait(2);
+        if (isSomebodyNear) Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1))!.Copy(TheHero.Position - 11 * TheHero.Object.Forward, default);
+        game.Press(GameKeys.Sneak);
+        game.Until(static () => TheHero.IsSneaking, 1);
+        TheHero.GoAllTheWayTo(World.FindAll<LocationExit>().MaxBy(static exit => Vector3.Distance(exit.Position, TheHero.Position))!.Position);
+        game.Wait(0.5f);
+        Assert.Equal(BaseMovementController.CharacterState.Moving, TheHero.movementController.State);
+        Assert.Equal(isSomebodyNear, TheHero.IsSneaking);
+    }
+
     [Fact]
     public void On_a_long_way_he_stops_before_somebody_who_would_notice_him_until_he_is_sent_on()
     {

@@ -143,12 +143,8 @@ public partial class EnemyMovementController : BaseMovementController
         return PlayerMainCharacterController.IsInvisibleGenomActive ? InvisibleRange : SearchRange * searchMultiplayer * light;
     }
 
-    /// <summary>It suspects nothing, and the hero is within a few steps of where it would notice him.</summary>
-    public bool IsNearToNoticing(PlayerMainCharacterController hero)
-    {
-        const float FewSteps = 5;
-        return IsWithinItsRange(hero, distanceToPlayer - FewSteps);
-    }
+    /// <summary>It suspects nothing, and the hero is within so many metres of where it would notice him.</summary>
+    public bool IsNearToNoticing(PlayerMainCharacterController hero, float within) => IsWithinItsRange(hero, distanceToPlayer - within);
 
     /// <summary>It suspects nothing or lies in wait, and would come for him at that place, or a step from it.</summary>
     public bool WouldNotice(PlayerMainCharacterController hero, Vector3 place)

@@ -9,7 +9,7 @@ namespace Tavrel.Game.Characters;
 /// </summary>
 public sealed class EnemySigns : Component
 {
-    private const float AlarmSeconds = 1.3f, WonderSeconds = 1.8f, PopSeconds = 0.22f, UnawareWithin = 7.5f, BesideTheHero = 3.5f, SecondsAside = 0.25f;
+    private const float AlarmSeconds = 1.3f, WonderSeconds = 1.8f, PopSeconds = 0.22f, UnawareWithin = 7.5f, SightShownWithin = 5, BesideTheHero = 3.5f, SecondsAside = 0.25f;
 
     /// <summary>So many degrees beside what it sees, or is about to, the mark over one who suspects nothing begins to go.</summary>
     private const float AlmostSeen = 30;
@@ -186,7 +186,7 @@ public sealed class EnemySigns : Component
         unaware?.SetActive(IsStalked && wonders is not { IsActiveSelf: true });
         if (unaware is { IsActiveSelf: true }) ShowHowSafe(unaware);
         if (sight == null) return;
-        sight.SetActive(isCalm && legs.IsNearToNoticing(PlayerMainCharacterController.Instance!));
+        sight.SetActive(isCalm && legs.IsNearToNoticing(PlayerMainCharacterController.Instance!, SightShownWithin));
         if (sight.IsActiveSelf) (inView ??= new(legs, sight)).Show(PlayerMainCharacterController.Instance!, Object.Yaw);
         nextSight?.SetActive(sight.IsActiveSelf && IsTurning && !IsANearerOneTurning());
         if (nextSight is { IsActiveSelf: true }) (comesIntoView ??= new(legs, nextSight)).Show(PlayerMainCharacterController.Instance!, NextYaw);

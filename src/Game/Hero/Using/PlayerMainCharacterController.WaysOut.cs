@@ -30,11 +30,13 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The use key is for that way, as there is nothing else for it.</summary>
     public bool IsKeyForAWay => CanBeAsked && HasNothingToUse && !IgnoresTaps && WayAtHisFeet != null;
 
-    /// <summary>He goes there from anywhere in the place, and uses what is there.</summary>
+    /// <summary>He goes there from anywhere in the place, and uses what is there. With nobody near, he gets up for a long way.</summary>
     public void GoAllTheWayTo(Vector3 place)
     {
+        const float ALongWay = 12;
         if (IsDead || !ListensToKeys) return;
         ForgetPointer();
+        if (IsSneaking && Vector3.Distance(Position, place) > ALongWay && Around.IsNobodyNear) Status.Instance?.LetUp();
         sentTo = (place, FightWatch.IsHunted);
         if (LockBefore(place) is { } closed)
         {

@@ -37,7 +37,7 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
         float least = Slack, before = float.MaxValue;
         foreach (var thing in things)
         {
-            if (!thing.CanInteract || !OpensAtAClick(thing) || thing is { IsSpent: true, IsAtHand: false }) continue; // an emptied crate is a place to walk to
+            if (!thing.CanInteract || !OpensAtAClick(thing) || thing is ContainerObject { IsSpent: true, IsAtHand: false }) continue; // an emptied crate is a place to walk to
             if (Vector3.Distance(thing.Position, hero) > InSight) continue;
             float away = Away(thing) + (thing is ContainerObject { IsCheked: true } ? BesideABody : 0); // what he has opened is for a click right on it
             if (away < least) (nearest, least) = (thing, away);

@@ -269,17 +269,30 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Somebody in the picture who suspects nothing, and would soon notice the hero on his way there, unless he walks low.</summary>
     public EnemyCharacterController? WatcherAhead(Vector3 goal)
     {
+        const float ToStopIn = 2;
         if (hero.IsSneaking || Camera.Main is not { } camera) return null;
         bool isWayFound = false;
         foreach (var one in LocationSettings.Instance!.EnemyBaseControllers)
         {
-            if (one is not EnemyCharacterController { IsDead: false, CanWait: false, movementController: { } legs } enemy || !legs.IsNearToNoticing(hero)
+            if (one is not EnemyCharacterController { IsDead: false, CanWait: false, movementController: { } legs } enemy || !legs.IsNearToNoticing(hero, ToStopIn)
                 || !IsKnown(enemy) || IsHarmless(enemy) || camera.ToView(enemy.Position + Vector3.UnitY) is not { X: > 0 and < 1, Y: > 0 and < 1 }) continue;
             if (!isWayFound && !NavQuery.Find(hero.Position, goal, wayAhead, hero.navAgent.Areas)) return null;
             isWayFound = true;
             if (WouldComeUpTo(enemy, legs, wayAhead.NearestTo(enemy.Position))) return enemy;
         }
         return null;
+    }
+
+    /// <summary>Whoever he knows of is so far away that it doesn't matter whether he walks low.</summary>
+    public bool IsNobodyNear
+    {
+        get
+        {
+            const float Near = 15;
+            foreach (var one in LocationSettings.Instance!.EnemyBaseControllers)
+                if (one is EnemyCharacterController { IsDead: false } enemy && Vector3.Distance(enemy.Position, hero.Position) < Near && IsKnown(enemy)) return false;
+            return true;
+        }
     }
 
     private bool IsHarmless(EnemyCharacterController enemy) =>

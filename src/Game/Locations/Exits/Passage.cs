@@ -1,9 +1,14 @@
+using Tavrel.Game.Hero;
+
 namespace Tavrel.Game.Locations;
 
 /// <summary>Whoever walks into its volume goes on to another scene.</summary>
 public abstract class Passage : Component
 {
     public abstract bool IsOpen { get; }
+
+    /// <summary>Neither a door nor a hatch.</summary>
+    public bool IsRoad => Object.Get<Collider>() is { } mouth && Pointing.IsRoad(mouth);
 
     /// <summary>The term of the place's name; empty if it has none.</summary>
     public abstract string LeadsTo { get; }

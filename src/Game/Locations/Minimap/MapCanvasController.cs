@@ -134,7 +134,7 @@ public sealed class MapCanvasController : Component
             exit.Object.Mark(MarkerKind.Exit);
             exit.Object.MarkAsLandmark(exit.LeadsTo);
         }
-        foreach (var descent in World.FindAll<LocationTransition>()) descent.Object.Mark(MarkerKind.Descent);
+        foreach (var descent in World.FindAll<LocationTransition>()) descent.Object.Mark(MarkerKind.Descent).Caption = Translations.Find(descent.LeadsTo);
     }
 
     protected override void Frame()

@@ -77,8 +77,8 @@ public sealed class MapView : Graphic
     public Vector3? PointedGround { get; private set; }
 
     /// <summary>
-    /// That is the mark of a task which goes on in another place, and here the hero stops before the way there: nobody who clicks on a task's name has
-    /// asked to leave. None if he stands there already.
+    /// That is the mark of a task which goes on down a road, and here the hero stops before it: nobody who clicks on a task's name has asked to leave.
+    /// Down a hatch or stairs he goes. None if he stands there already.
     /// </summary>
     public Vector3? Halt { get; private set; }
 
@@ -170,7 +170,8 @@ public sealed class MapView : Graphic
         PointedFrom = pointer;
         PointedGoal = pointed?.Marker is { } goal && LeadsThere(goal) ? goal : null;
         PointedGround = ShowsAll && PointedGoal == null && box.Contains(point.X, point.Y) ? map.GroundAt(centre + (point - middle) / scale) : null;
-        Halt = PointedGoal is { Kind: MarkerKind.Quest, IsAlwaysNamed: false } task ? Passage.Of(task.LastPosition)?.Before(map.playerLastPosition) : null;
+        Halt = PointedGoal is { Kind: MarkerKind.Quest, IsAlwaysNamed: false } task && Passage.Of(task.LastPosition) is { IsRoad: true } road
+            ? road.Before(map.playerLastPosition) : null;
         if (pointed is { } one)
         {
             string? term = PointedGoal == null ? null : Halt != null ? "Hud/GoToExit" : "Hud/GoThere";
