@@ -4,7 +4,7 @@ namespace Tavrel.Content.Gathering;
 [ContentModule]
 internal static partial class Gatherables
 {
-    private const string Folder = "Resources/";
+    public const string Folder = "Resources/";
 
     public const string Pine = Folder + "Pine", Hardwood = Folder + "Hardwood", CoconutPalm = Folder + "CoconutPalm";
     public const string Sandstone = Folder + "Sandstone", IronOre = Folder + "IronOre", CopperOre = Folder + "CopperOre", Coal = Folder + "Coal";

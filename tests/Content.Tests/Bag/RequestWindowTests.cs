@@ -72,7 +72,7 @@ public sealed class RequestWindowTests : AtTheBag
         Assert.Equal(0, Playthrough.Count(Rope));
         Assert.Equal(1u, InventoryManager.GetItemCount(rewardId));
 
-        Window.Hide();
+        game.Click("Exchange/Exchange"); // "Hear the next list"
         Assert.Equal(["Alchemist/AfterExchange", "Alchemist/Quest"], requests.Said);
         Put(5, Rope, 4);
         window.window.Show();

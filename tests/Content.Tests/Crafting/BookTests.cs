@@ -335,6 +335,43 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
+    public void Nobody_is_sent_to_a_rock_without_a_pickaxe()
+    {
+        string rock = Translations.Format("Thing/Sandstone");
+        Assert.DoesNotContain(rock, TipsPartsController.WhereFrom((uint)Resources_Sandstone), StringComparison.OrdinalIgnoreCase);
+        Assert.DoesNotContain(ThingsAtTheSource(), static thing => thing.RequiresTool);
+        Give((Weapons_BoneHammer, 1));
+        Assert.Contains(rock, TipsPartsController.WhereFrom((uint)Resources_Sandstone), StringComparison.OrdinalIgnoreCase);
+
+        static IEnumerable<InteractionObject> ThingsAtTheSource() => Workplaces.SourceOf(Resources_Sandstone) is not { } place ? []
+            : LocationSettings.Instance!.Interactables.Where(thing => thing.Gives((uint)Resources_Sandstone) && thing.Position == place);
+    }
+
+    [Fact]
+    public void A_page_of_the_book_opens_at_what_a_task_asks_for()
+    {
+        game.Press(GameKeys.Blueprints);
+        Book.wanted = (Book.PlanOf((uint)Furniture_FishingNet), 1);
+        game.Press(Key.Digit1);
+        game.Press(Key.Digit5);
+        Assert.Equal((uint)Furniture_FishingNet, Book.shownBlueprint?.resultItem?.ID);
+    }
+
+    [Fact]
+    public void The_book_proposes_plans_that_the_hero_could_use_at_once()
+    {
+        GrowTo(6);
+        State.ChangePoints(5);
+        var garment = PlansToLearn.Suggested(Book).Single(static one => one.Why == WorthLearning.IsBetter).Plan;
+        Assert.Equal(CraftAction.Learn, CraftingWindowStandard.BookOffer(garment).Action);
+        game.Press(GameKeys.Blueprints);
+        game.Click("Suggestion 1");
+        Assert.Same(garment, Book.shownBlueprint);
+        State.ChangePoints(-State.points);
+        Assert.Empty(PlansToLearn.Suggested(Book));
+    }
+
+    [Fact]
     public void The_arrow_leads_on_until_he_has_all_that_he_asked_for()
     {
         string?[] trees = ["Pine", "Log"];

@@ -25,6 +25,18 @@ public sealed class GatheringTests
         }
     }
 
+    [Fact]
+    public void No_first_tool_is_made_of_what_only_it_can_gather()
+    {
+        using var game = new Playthrough();
+        foreach (var tool in (ItemName[])[Weapons_BoneAx, Weapons_BoneHammer])
+        foreach (var part in ItemSources.PartsOf(ItemSources.Blueprints(tool, int.MaxValue).First()))
+        {
+            var sources = Array.FindAll(Gatherables.Rows, row => row["gives"].Split(' ', ';').Contains($"{part.item}"));
+            Assert.True(sources.Length == 0 || Array.Exists(sources, static row => row["tier"] is ""), $"{tool} takes {part.item}, which nobody can gather without it");
+        }
+    }
+
     [Theory]
     [InlineData(Gatherables.Pine, "Chop"), InlineData(Gatherables.Sandstone, "Mine"), InlineData(Gatherables.Stones, "Pick up")]
     public void He_walks_away_as_soon_as_he_has_what_he_came_for(string key, string state)

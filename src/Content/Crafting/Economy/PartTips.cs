@@ -12,7 +12,7 @@ internal static class PartTips
 
     private static TipsPartsConfig Make(Economy economy)
     {
-        var config = new TipsPartsConfig { LocationOfItemsList = Tips(economy), PlacesWith = new PlacesOfFinds().With };
+        var config = new TipsPartsConfig { LocationOfItemsList = Tips(economy), PlacesWith = new PlacesOfFinds().With, IsWithinReach = IsWithinReach };
         foreach (var result in economy.Steps.Select(step => step.Blueprint.resultItem!))
             config.setPartsList["Item_" + result.ID] = new(result.icon, result.nameKeyLocalize, "TipsPartsFind/Description");
         foreach (var row in Table.ReadAll("tips.tsv"))
@@ -22,6 +22,16 @@ internal static class PartTips
                 new(item.icon, item.nameKeyLocalize, "TipsPartsFind/Description", row["pack"] is "" ? null : row.Word<Pack>("pack"));
         }
         return config;
+    }
+
+    /// <summary>Nobody is sent to what he has no tool for, nor told to look here for what he can't take here.</summary>
+    private static bool IsWithinReach(uint item, TipsSource source)
+    {
+        if (PlayerMainCharacterController.Instance is not { } hero) return true;
+        if (Translations.Find(source.Term) == QuestUtilities.GetPlaceName(Scenes.Active.Name))
+            return Workplaces.SourceOf((ItemName)item) != null || !LocationSettings.Instance!.Interactables.Exists(thing => thing != null && thing.Gives(item));
+        return !source.Term.StartsWith("Thing/") || Catalogue.Template(Gatherables.Folder + source.Term["Thing/".Length..])?.Get<InteractionObject>() is not { } thing
+            || hero.CanGetToolFor(thing);
     }
 
     private static ILookup<uint, TipsFindParts> Tips(Economy economy)

@@ -120,7 +120,7 @@ internal sealed class BookCells : BookPanel
             CraftAction.NeedLevel => new(result, action, "lock", Words("Level", blueprint.accessLevel), Palette.Ash.Mix(Palette.Dust, .3f)),
             CraftAction.Learn => new(result, action, "star", Points(blueprint.accessPoints), Palette.AmberLit),
             CraftAction.Notice when type is null && HomeStock.Has(blueprint.requiredItems) =>
-                new(result, action, "craft", ItemManager.database[DeskFor(result)]!.nameLocalize, Palette.Chalk),
+                new(result, action, "craft", ItemManager.database[PlansToLearn.DeskFor(result)]!.nameLocalize, Palette.Chalk),
             CraftAction.Notice when type == TableType.Craft =>
                 new(result, CraftAction.Learn, "level-up", Words("BetterDesk", result.rarity!.name), Palette.AmberLit),
             CraftAction.Notice when type != null => new(result, CraftAction.Learn, "search", Words("NotFound"), Palette.Chalk),
@@ -132,15 +132,6 @@ internal sealed class BookCells : BookPanel
             _ => new(result, action, "cross", string.Join(' ', Missing(blueprint).Select(static part => $"{part.Count} {part.Item.name}")), Palette.Chalk.Fade(.7f)),
         };
     }
-
-    /// <summary>Where he makes what is too fine to be made by hand.</summary>
-    private static ItemName DeskFor(InventoryItemBase item) => (ItemNameCategory?)item.category?.ID switch
-    {
-        ItemNameCategory.Clothes => ItemName.Furniture_ArmorsDeskTier2,
-        ItemNameCategory.Weapons when item.weaponType == WeaponType.Range => ItemName.Furniture_WeaponsShootingDeskTier2,
-        ItemNameCategory.Weapons => ItemName.Furniture_WeaponsMeleeDeskTier2,
-        _ => ItemName.Furniture_MedicalTable,
-    };
 
     private static IEnumerable<(InventoryItemBase Item, uint Count)> Missing(CraftingBlueprint blueprint) => blueprint.requiredItems
         .Select(static part => (part.item, Have: HomeStock.Count(part.item.ID), part.amount)).Where(static part => part.Have < part.amount)

@@ -5,12 +5,15 @@ namespace Tavrel.Content.Crafting;
 /// <summary>The left panel: the pages of the book and the hero's points, or the desk that he stands at.</summary>
 internal sealed class BookPages : BookPanel
 {
-    private const float PurseHeight = 232;
+    private const float PurseHeight = 262, Suggestion = 58;
 
     private readonly List<(CraftingCategory Page, Button Tab)> tabs = [];
     private SceneObject pages = null!, desk = null!;
     private Label points = null!, choice = null!, about = null!;
     private Picture picture = null!;
+    private readonly List<Button> suggestions = [];
+    private (CraftingBlueprint Plan, WorthLearning Why)[] suggested = [];
+    private SceneObject purse = null!;
     private Button reset = null!, upgrade = null!, info = null!;
 
     protected override void Build()
@@ -58,6 +61,16 @@ internal sealed class BookPages : BookPanel
         }
         points.Text = $"{game.points}";
         choice.Text = game.CountLearnable(-1) is > 0 and var count ? Words("PointsChoice", count) : Words("PointsHint");
+        suggested = PlansToLearn.Suggested(Book);
+        if (suggested.Length > 0) choice.Text = Words("WorthLearning");
+        suggestions.Show(suggested.Length, MakeSuggestion);
+        for (int i = 0; i < suggested.Length; i++)
+        {
+            var (plan, why) = suggested[i];
+            suggestions[i].Area.Place(Side.Top, (i - (suggested.Length - 1) / 2f) * (Suggestion + 10), -132, Suggestion, Suggestion);
+            suggestions[i].Object.Need<Tooltip>().Text = $"{plan.nameLocalize}. {Words($"Worth/{why}")}";
+            suggestions[i].Object.Children[0].Need<CustomGraphic>().Redraw();
+        }
         reset.IsUsable = ResetPointsWindow.PointsSpent > 0;
         reset.WhyNot = "WhyNot/NoPoints";
     }
@@ -65,13 +78,14 @@ internal sealed class BookPages : BookPanel
     private void BuildPurse()
     {
         var purse = pages.Put<Surface>("Purse", inset => inset.Kind = SurfaceKind.Inset);
+        this.purse = purse.Object;
         purse.Area.Place(Side.Bottom, 0, Gap.Inside, Width + 8, PurseHeight);
-        purse.Face((painter, box) => painter.Ring(box.MidX, box.Top + 68, 44, 8, 1, Palette.Experience));
-        points = purse.Text("Points", TextStyle.Figure, Palette.Bone, Side.Center);
-        points.Area.Place(Side.Top, 0, -38, 100, 60);
-        purse.Text("Caption", TextStyle.Caption, Palette.Dust, Side.Center, "Crafting/Points").Area.Place(Side.Top, 0, -126, Width, 28);
+        purse.Face((painter, box) => painter.Ring(box.MidX, box.Top + 44, 32, 6, 1, Palette.Experience));
+        points = purse.Text("Points", TextStyle.Count with { Size = 28 }, Palette.Bone, Side.Center);
+        points.Area.Place(Side.Top, 0, -14, 100, 60);
+        purse.Text("Caption", TextStyle.Caption, Palette.Dust, Side.Center, "Crafting/Points").Area.Place(Side.Top, 0, -80, Width, 28);
         choice = purse.Text("Hint", TextStyle.Caption with { Size = 15 }, Palette.Ash, Side.Center);
-        choice.Area.Place(Side.Top, 0, -148, Width, 24);
+        choice.Area.Place(Side.Top, 0, -103, Width, 24);
         reset = purse.Put<Button>("Reset", button =>
         {
             button.Term = "Crafting/Reset";
@@ -80,6 +94,17 @@ internal sealed class BookPages : BookPanel
             button.Clicked = () => OfferController.Open(ResetPointsWindow.Template);
         });
         reset.Area.Place(Side.Bottom, 0, 14, Width - 20, Sizes.Button);
+    }
+
+    private Button MakeSuggestion(int i)
+    {
+        var button = purse.Put<Button>($"Suggestion {i + 1}", button => { button.Kind = ButtonKind.Sheet; button.Clicked = () => Book.Show(suggested[i].Plan._ID); });
+        button.Face((painter, box) =>
+        {
+            if (i < suggested.Length) painter.ItemIcon(suggested[i].Plan.resultItem!.Picture, SKRect.Create(box.MidX - 23, box.MidY - 23, 46, 46));
+        });
+        button.Object.Add<Tooltip>();
+        return button;
     }
 
     private void BuildDesk()

@@ -81,15 +81,19 @@ internal static class Workplaces
         return nearest;
     }
 
-    /// <summary>The nearest plant, tree, rock or find that gives it.</summary>
+    /// <summary>The nearest plant, tree, rock or find that gives it. None for which the hero has no tool and could make none now.</summary>
     /// <param name="preferred">Others count only where there is none of that name.</param>
     public static Vector3? SourceOf(ItemName item, string? preferred = null)
     {
         if (LocationSettings.Instance is not { } place) return null;
         Vector3? nearest = null, nearestPreferred = null;
+        (RequiredInstrument Plainest, bool IsAtHand) tool = (RequiredInstrument.None, true);
         foreach (var thing in place.Interactables)
         {
             if (thing is not { CanInteract: true, IsSpent: false } || !thing.Gives((uint)item)) continue;
+            if (thing.GetRequiredInstruments[^1] != tool.Plainest)
+                tool = (thing.GetRequiredInstruments[^1], PlayerMainCharacterController.Instance?.CanGetToolFor(thing) != false);
+            if (!tool.IsAtHand) continue;
             Take(thing.Position, ref nearest);
             if (thing.ObjectName == preferred) Take(thing.Position, ref nearestPreferred);
         }

@@ -68,7 +68,8 @@ internal sealed class ExchangePanel : Component
             cell.Item = i < wanted.Count ? QuestItemsJournalController.FaceOf(wanted[i], wanted[i].currentStackSize) : null;
         string parcel = exchange.IsAlchemist ? "crate" : "small-parcel";
         rewardCell.Item = wanted.Count == 0 ? null : new(parcel, "");
-        exchangeButton.IsUsable = exchange.CanExchange;
+        exchangeButton.Term = exchange.IsNextListDue ? "Alchemist/NextList" : "Alchemist/Exchange";
+        exchangeButton.IsUsable = exchange.CanExchange || exchange.IsNextListDue;
         exchangeButton.WhyNot = Shortage.InBag(wanted.Select(ItemAmountRow.Whole));
         surchargeButton.IsUsable = exchange.CanPaySurcharge;
         surchargeButton.WhyNot = exchange.OffersSurcharge ? "Inventory/NotEnoughGold_Label" : exchangeButton.WhyNot;

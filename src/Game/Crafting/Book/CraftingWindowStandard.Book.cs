@@ -71,10 +71,15 @@ public sealed partial class CraftingWindowStandard
     public IEnumerable<CraftingBlueprint> Page(CraftingCategory category) => GetBlueprints(category).Where(blueprint =>
         blueprint.resultItem is { baseForCraft: false, category.ID: not (uint)ItemNameCategory.Modifiers } && IsFound(blueprint));
 
-    public void OnCategoryButtonClicked(CraftingCategory category)
+    /// <summary>At what the task in hand asks for, if that page has it.</summary>
+    public void OnCategoryButtonClicked(CraftingCategory category) => Open(category, wanted.Blueprint?._ID);
+
+    /// <param name="plan">The id of the blueprint to choose. Where the page doesn't have it, the first one is chosen.</param>
+    private void Open(CraftingCategory category, int? plan)
     {
         currentCategory = category;
-        List(Page(category).Select(blueprint => new BlueprintEntry(blueprint)), select: 0);
+        BlueprintEntry[] page = [.. Page(category).Select(static blueprint => new BlueprintEntry(blueprint))];
+        List(page, select: Math.Max(0, Array.FindIndex(page, entry => entry.blueprint._ID == plan)));
     }
 
     /// <summary>For how many there are parts.</summary>
@@ -126,12 +131,6 @@ public sealed partial class CraftingWindowStandard
         : !blueprint.specialBlueprint || FoundCategory is not { blueprints.Length: > 0 } found
             || found.Making(blueprint.resultItem!.ID) is { } plan && Game.WasLearnedFoundingBlueprint(plan._ID);
 
-    /// <summary>At the blueprint that was chosen last.</summary>
-    private void OpenBook()
-    {
-        int last = Game.selectCraftBlueprint;
-        currentCategory = Array.Find(craftingCategories, page => page.Offered.Any(blueprint => blueprint._ID == last)) ?? craftingCategories[0];
-        var page = Page(currentCategory).Select(blueprint => new BlueprintEntry(blueprint)).ToList();
-        List(page, select: Math.Max(0, page.FindIndex(entry => entry.blueprint._ID == last)));
-    }
+    /// <summary>Turns to the page with that blueprint, and chooses it.</summary>
+    public void Show(int plan) => Open(Array.Find(craftingCategories, page => page.Offered.Any(blueprint => blueprint._ID == plan)) ?? craftingCategories[0], plan);
 }

@@ -114,7 +114,7 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
     protected override void OnWindowShown()
     {
         InventoryWindow.Instance?.Hide();
-        if (table is null) OpenBook();
+        if (table is null) Show(Game.selectCraftBlueprint);
         else
         {
             currentCategory = table.category;

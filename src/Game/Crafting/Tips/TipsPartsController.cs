@@ -45,6 +45,9 @@ public sealed class TipsPartsConfig
     /// <summary>The names of the places nearest to the hero in which one of these sources is sure to be.</summary>
     public Func<TipsSource[], IEnumerable<string>> PlacesWith = static _ => [];
 
+    /// <summary>Whether the hero could get that item there now, tools and all.</summary>
+    public Func<uint, TipsSource, bool> IsWithinReach = static (_, _) => true;
+
     /// <summary>By "Item_" and the id of a blueprint's result, or by the name of a mechanism.</summary>
     public Dictionary<string, TipsSetParts> setPartsList = [];
 }
@@ -56,12 +59,12 @@ public static class TipsPartsController
 
     public static bool CheckExistsTips(string uniqueName) => config.setPartsList.ContainsKey(uniqueName.StartsWith("ATV") ? "ATV" : uniqueName);
 
-    /// <summary>The two best ways for this hero. What is above his level, or rare, is named only where there is nothing else.</summary>
+    /// <summary>The two best ways for this hero. What is above his level, rare, or takes a tool that he hasn't is named only where there is nothing else.</summary>
     public static TipsFindParts[] WaysTo(uint itemID)
     {
         int level = GameManager.Instance?.LVL ?? 1;
         TipsFindParts[] ways = [.. config.LocationOfItemsList[itemID]];
-        var open = ways.Select(way => way with { Sources = Array.FindAll(way.Sources, source => source.Level <= level && !source.IsRare) })
+        var open = ways.Select(way => way with { Sources = Array.FindAll(way.Sources, source => source.Level <= level && !source.IsRare && config.IsWithinReach(itemID, source)) })
             .Where(way => way.Sources.Length > 0).ToArray();
         return [.. (open.Length > 0 ? open : ways).OrderBy(way => way.Level).Take(2)];
     }

@@ -1,7 +1,9 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Hero;
 
@@ -36,6 +38,20 @@ public sealed partial class PlayerMainCharacterController
         durability = 0;
         return !interactable.RequiresTool
             || CheckInteractionWithInstruments(interactable.GetRequiredInstruments, out usingInstrument, out durability);
+    }
+
+    /// <summary>Whether he could set to work at it today: he carries a tool for it, has one at home, or has at hand what he makes one of.</summary>
+    public bool CanGetToolFor(InteractionObject thing)
+    {
+        if (CanInteract(thing)) return true;
+        foreach (var tool in Instruments)
+        {
+            if (Array.IndexOf(thing.GetRequiredInstruments, tool.RInstrument) < 0) continue;
+            uint item = tool.InstrumentBase.ID;
+            if (HomeStock.Stored(item) > 0) return true;
+            if (InventoryManager.instance?.craftingStandard is { } book && book.OfferOf(item) == CraftAction.Craft && HomeStock.Has(book.PlanOf(item)!.requiredItems)) return true;
+        }
+        return false;
     }
 
     /// <summary>The first of them that he has, and what is left of it, from 1 to 0.</summary>

@@ -58,6 +58,9 @@ public sealed class AlchimistUI : ItemCollectionBase
     public int TimeLeft => controller?.TimeLeft ?? 0;
     public IReadOnlyList<InventoryItemBase> Requested => TimeLeft > 0 ? controller!.QuestItems : [];
 
+    /// <summary>All has been handed over, and the next list is told as soon as the window closes.</summary>
+    public bool IsNextListDue => controller is { QuestItems.Count: 0, TimeLeft: > 0 };
+
     public bool CanExchange => Requested.Count > 0 && Requested.All(item => Lacking(item) == 0);
     public bool OffersSurcharge => missingQuestItemsValue > 0 && missingQuestItemsValue < requiredQuestItemsValue;
     public bool CanPaySurcharge => OffersSurcharge && GameManager.Instance?.gold >= surchargeValue;
@@ -103,7 +106,11 @@ public sealed class AlchimistUI : ItemCollectionBase
         Repainted?.Invoke();
     }
 
-    public void Exchange() => HandOver(isSurcharge: false);
+    public void Exchange()
+    {
+        if (IsNextListDue) window.Hide();
+        else HandOver(isSurcharge: false);
+    }
 
     public void Surcharge() => HandOver(isSurcharge: true);
 
@@ -146,9 +153,9 @@ public sealed class AlchimistUI : ItemCollectionBase
     private void AskAgain()
     {
         missingQuestItemsValue = requiredQuestItemsValue = 0;
-        if (controller is not { QuestItems.Count: 0, TimeLeft: > 0 }) return;
+        if (!IsNextListDue) return;
         string terms = IsAlchemist ? "Alchemist/" : "Alchemist/Medic/";
-        controller.UpdateQuestItemsToContinueQuest(controller.character);
+        controller!.UpdateQuestItemsToContinueQuest(controller.character);
         controller.ShowAllert(terms + "AfterExchange", terms + "Quest");
     }
 }
