@@ -72,13 +72,18 @@ public sealed class RequestWindowTests : AtTheBag
         Assert.Equal(0, Playthrough.Count(Rope));
         Assert.Equal(1u, InventoryManager.GetItemCount(rewardId));
 
-        game.Click("Exchange/Exchange"); // "Hear the next list"
+        Window.Hide();
         Assert.Equal(["Alchemist/AfterExchange", "Alchemist/Quest"], requests.Said);
         Put(5, Rope, 4);
         window.window.Show();
         game.Click("Exchange/Exchange");
         Assert.Equal(2, requests.GotRewardID.Distinct().Count());
         Assert.Equal(0, Playthrough.Count(Rope));
+
+        requests.Said = [];
+        game.Wait(0.5f);
+        game.Click("Exchange/Exchange"); // "Hear the next list"
+        Assert.Equal(["Alchemist/AfterExchange", "Alchemist/Quest"], requests.Said);
     }
 
     private sealed class Requests : ISupplyRequests

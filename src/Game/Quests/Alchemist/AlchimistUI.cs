@@ -2,6 +2,7 @@ using Tavrel.Game.Core;
 using Tavrel.Game.Items;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Quests;
+using Tavrel.Inventory;
 
 namespace Kestrin.Holdfast;
 
@@ -108,7 +109,7 @@ public sealed class AlchimistUI : ItemCollectionBase
 
     public void Exchange()
     {
-        if (IsNextListDue) window.Hide();
+        if (IsNextListDue) InventoryWindow.Instance!.Hide();
         else HandOver(isSurcharge: false);
     }
 

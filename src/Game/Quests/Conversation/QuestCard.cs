@@ -13,8 +13,9 @@ public sealed class QuestCard : Component
     {
         Object.SetActive(quest is { Title.Length: > 0 });
         if (quest == null) return;
-        panel.Term = (QuestUtilities.IsOfStory(quest), isNew && quest.State != QuestState.Successful) switch
+        panel.Term = (QuestUtilities.IsOfStory(quest), isNew) switch
         {
+            _ when quest.State == QuestState.Successful => "Journal/Done",
             (true, true) => "Journal/NewMainTask",
             (true, false) => "Journal/MainTask",
             (false, true) => "Journal/NewTask",

@@ -77,7 +77,7 @@ internal sealed partial class QuestStage
         });
     }
 
-    /// <summary>The trees, plants and rocks that yield what the hero is to bring or gather. They are green on the map.</summary>
+    /// <summary>The trees, plants and rocks that yield what the hero is to bring or gather. They are green on the map, unless he has no tool for them.</summary>
     private static void MarkSources()
     {
         uint[] wanted = [.. QuestBook.Stories.Select(story => story.Running).OfType<Quest>().Where(quest => quest.State == QuestState.Active)
@@ -92,7 +92,7 @@ internal sealed partial class QuestStage
         {
             thing.IsSought = Array.Exists(wanted, thing.Gives);
             if (thing.Object.Get<MapMarker>() is not { } marker) continue;
-            if (thing.IsSought) marker.SetGreenColorMarkerToQuest();
+            if (thing.IsSought && PlayerMainCharacterController.Instance?.CanGetToolFor(thing) != false) marker.SetGreenColorMarkerToQuest();
             else marker.ResetColorMarkerToQuest();
         }
     }
