@@ -103,6 +103,7 @@ public class ArrowTests : WithATask
         new Newcomer(game, isCareful: true).Settle();
         QuestJournal.Instance!.FindQuest(Fence)!.GetNode("Nails")!.SetState(QuestNodeState.True);
         game.PutHero(new(2.6f, 0, -8.2f));
+        Playthrough.Give(ItemName.Weapons_BoneAx);
         Guide.Choose(Fence);
         game.Until(static () => World.Find<PointerHandler>()?.goal is { } goal && LocationSettings.Instance!.Interactables.Exists(
             thing => thing.ObjectName == "Thing/Pine" && Vector3.Distance(thing.Position, goal.Position) < 1), 5);
