@@ -101,6 +101,40 @@ public sealed class CrowdTests : InTheRing
         bool Hides(Vector3 way) => MathF.Abs(Vector3.Dot(way, across)) < 0.6f && MathF.Abs(Vector3.Dot(way, away)) < 1.6f;
     }
 
+    /// <summary>The player looks from the south-east.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Of_five_round_the_hero_hardly_ever_one_stands_between_him_and_the_player(bool fights)
+    {
+        const float UntilTheyAreThere = 3, Wave = 11;
+        Vector3 across = Vector3.Normalize(new(1, 0, 1)), near = Vector3.Normalize(new(1, 0, -1));
+        int seen = 0, hidden = 0;
+        for (int wave = 0; wave < 8; wave++)
+        {
+            var side = Euler.Of(wave * 63);
+            var foes = Array.ConvertAll((Breed[])[Breed.Walker, Breed.Runner, Breed.Rat, Breed.Walker, Breed.Walker], breed => Catalogue.Template(Bestiary.Key(breed, Tier.T4))!
+                .Copy(Hero.Position + Vector3.Transform(new(Chance.Range(-3f, 3), 0, 6), side)).Need<EnemyCharacterController>());
+            foreach (var foe in foes) foe.movementController!.HasTakenDamage = true;
+            float passed = 0;
+            if (fights) game.Hold(GameKeys.Attack, IsOver, Wave + 1);
+            else while (!IsOver()) game.Step();
+            foreach (var foe in foes) foe.Object.Destroy();
+
+            bool IsOver()
+            {
+                State.SaveHP(100);
+                foreach (var foe in foes) foe.Health = foe.StartHealth;
+                passed += Playthrough.Frame;
+                if (passed < UntilTheyAreThere) return false;
+                seen++;
+                if (Array.Exists(foes, foe => IsBefore(foe.Position - Hero.Position))) hidden++;
+                return passed > Wave;
+            }
+        }
+        Assert.InRange(100f * hidden / seen, 0, 8);
+
+        bool IsBefore(Vector3 way) => MathF.Abs(Vector3.Dot(way, across)) < 0.6f && Vector3.Dot(way, near) is > 0.3f and < 1.9f;
+    }
+
     [Theory, InlineData(1.2f), InlineData(2)]
     public void A_hero_who_is_thrown_down_flies_into_no_bystander(float away)
     {

@@ -30,6 +30,9 @@ public partial class EnemyMovementController
     /// </summary>
     private const float BesideTheHero = 0.9f;
 
+    /// <summary>Before him it would hide all of him, so getting out of there counts so many times as much as room between comrades.</summary>
+    private const float OutOfTheView = 2.5f;
+
     /// <summary>For each metre that the hero has come too near, an enemy gives way by so much more a second.</summary>
     private const float Shove = 4;
 
@@ -261,7 +264,11 @@ public partial class EnemyMovementController
                 if (fallen != null && Vector3.Distance(fallen.Middle, Position) < LiesNear && fallen.NearestTo(Position) is var limb)
                     push += Missing((Position - limb) with { Y = 0 }, body.Radius + RoomForTheDead);
         if (distanceToPlayer < ClosesInFrom && (!IsCommitted || IsThrown) && ring is { KeptFree: var view })
-            push += Missing(Vector3.Dot(Position - hero, new(view.Y, 0, -view.X)) * new Vector3(view.Y, 0, -view.X), body.Radius + BesideTheHero);
+        {
+            Vector3 across = new(view.Y, 0, -view.X), toThePlayer = new(view.X, 0, view.Y);
+            push += Missing(across * Vector3.Dot(Position - hero, across), body.Radius + BesideTheHero)
+                * (Vector3.Dot(Position - hero, toThePlayer) > 0 ? OutOfTheView : 1);
+        }
         if (push.Length() is > 0.01f and var missing) Step(push, MathF.Min(missing * Shove, IsThrown ? ThrownAside : StepsApart));
 
         Vector3 AsSeen(Vector3 way) => ring?.AsSeen(new(way.X, way.Z)) is { } seen ? new(seen.X, 0, seen.Y) : way;
