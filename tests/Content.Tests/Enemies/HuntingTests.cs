@@ -283,7 +283,7 @@ public sealed class HuntingTests : OnTheLawn
         foreach (var walker in pack) walker.HitDamage = 1;
         game.Until(() => pack.TrueForAll(walker => walker.TotalDealtDamage > 0), 20);
         var middle = pack.Aggregate(Vector3.Zero, (sum, walker) => sum + Vector3.Normalize(walker.Position - Hero.Position)) / pack.Count;
-        Assert.InRange(middle.Length(), 0, 0.6f); // 1 if they all stood on one side
+        Assert.InRange(middle.Length(), 0, 0.7f); // 1 if they all stood on one side; that towards the player stays free
     }
 
     [Fact]
