@@ -30,8 +30,10 @@ public partial class EnemyMovementController
     /// </summary>
     private const float BesideTheHero = 0.9f;
 
-    /// <summary>Before him it would hide all of him, so getting out of there counts so many times as much as room between comrades.</summary>
-    private const float OutOfTheView = 2.5f;
+    /// <summary>
+    /// So many metres before him it would hide all of him, and getting out of there counts so many times as much as room between comrades.
+    /// </summary>
+    private const float HidesHimWithin = 2, OutOfTheView = 2.5f;
 
     /// <summary>For each metre that the hero has come too near, an enemy gives way by so much more a second.</summary>
     private const float Shove = 4;
@@ -267,7 +269,7 @@ public partial class EnemyMovementController
         {
             Vector3 across = new(view.Y, 0, -view.X), toThePlayer = new(view.X, 0, view.Y);
             push += Missing(across * Vector3.Dot(Position - hero, across), body.Radius + BesideTheHero)
-                * (Vector3.Dot(Position - hero, toThePlayer) > 0 ? OutOfTheView : 1);
+                * (Vector3.Dot(Position - hero, toThePlayer) is > 0 and < HidesHimWithin ? OutOfTheView : 1);
         }
         if (push.Length() is > 0.01f and var missing) Step(push, MathF.Min(missing * Shove, IsThrown ? ThrownAside : StepsApart));
 
