@@ -39,11 +39,16 @@ public class DressingTests : AtTheBag
     }
 
     [Fact]
-    public void A_gun_with_a_handful_of_shots_is_no_better_than_one_for_every_day()
+    public void A_gun_with_a_handful_of_shots_is_no_better_than_one_for_every_day_and_one_with_ten_says_so()
     {
         Wear(ItemName.Weapons_Revolver);
-        Assert.False(InventoryManager.IsBetter(Put(1, ItemName.Weapons_HarpoonGun)));
+        var harpoonGun = Put(1, ItemName.Weapons_HarpoonGun);
+        harpoonGun.durability = 2;
+        Assert.False(InventoryManager.IsBetter(harpoonGun));
         Assert.True(InventoryManager.IsBetter(Put(2, ItemName.Weapons_AK74)));
+        var nailGun = Put(3, ItemName.Weapons_NailGun);
+        Assert.True(InventoryManager.IsBetter(nailGun));
+        Assert.Contains($"→ {InventoryManager.BlowsLeftIn(nailGun)}", InfoBox.AgainstWorn([(EquippableInventoryItem)nailGun]));
     }
 
     [Fact]

@@ -245,14 +245,14 @@ public class FullBagTests : AtTheBag
     {
         Wear(Machete);
         Wear(ItemName.Clothes_MilitaryBodyArmor);
-        WearDown(Put(1, ItemName.Clothes_MilitaryBodyArmor));
+        Put(1, ItemName.Clothes_ReinforcedTshirt);
         FillBag();
         var find = Find((ItemName.Resources_GoldBar, 1));
         game.Press(GameKeys.Bag);
         Pause();
         game.Press(GameKeys.PutAway);
         Assert.NotNull(Bag.Find((uint)ItemName.Resources_GoldBar));
-        Assert.True(find.ExistItem((int)ItemName.Clothes_MilitaryBodyArmor));
+        Assert.True(find.ExistItem((int)ItemName.Clothes_ReinforcedTshirt));
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public class LeastMissedTests : AtTheBag
     }
 
     [Fact]
-    public void All_that_is_no_use_goes_into_the_bin_at_one_press()
+    public void All_that_is_no_use_goes_into_the_bin_at_one_press_but_no_material()
     {
         Wear(MilitaryHelmet);
         Put(1, ItemName.Trash_EmptyTinCan);
@@ -52,7 +52,7 @@ public class LeastMissedTests : AtTheBag
         Put(3, ItemName.Resources_Branches);
         Put(4, Cloth);
         FillBag();
-        Assert.Equal([ItemName.Trash_EmptyTinCan, ItemName.Clothes_FootballHelmet, ItemName.Resources_Branches, Cloth], Box.FirstToBin.Select(static own => (ItemName)own.ID));
+        Assert.Equal([ItemName.Trash_EmptyTinCan, ItemName.Clothes_FootballHelmet], Box.FirstToBin.Select(static own => (ItemName)own.ID));
     }
 
     [Theory, InlineData(1, 4), InlineData(4, 1), InlineData(5, 0)]
@@ -76,15 +76,17 @@ public class LeastMissedTests : AtTheBag
         Assert.Equal(ItemName.Resources_IronBar, (ItemName)Assert.Single(Box.FirstToBin).ID);
     }
 
-    [Theory, InlineData(0.1f, Cloth), InlineData(0.6f, MilitaryHelmet)]
-    public void The_double_of_fine_gear_is_thrown_away_first_once_it_is_half_worn(float worn, ItemName first)
+    [Theory, InlineData(0.1f), InlineData(0.9f)]
+    public void However_worn_the_double_of_fine_gear_goes_after_all_that_is_cheap(float worn)
     {
         Wear(MilitaryHelmet);
         var spare = Put(1, MilitaryHelmet);
         spare.durability = (int)(spare.MaxDurability * worn);
-        Put(2, Cloth);
-        for (uint slot = 3; slot <= Bag.collectionSize; slot++) Put(slot, ItemName.Heal_Bandages);
-        Assert.Equal(first, (ItemName)Box.FirstToBin.First().ID);
+        Put(2, ItemName.Resources_Branches);
+        Put(3, Cloth);
+        for (uint slot = 4; slot <= Bag.collectionSize; slot++) Put(slot, ItemName.Heal_Bandages);
+        Assert.Equal(ItemName.Resources_Branches, (ItemName)Assert.Single(Box.FirstToBin).ID);
+        Assert.Equal(spare, Box.LeastMissed.Last());
     }
 
     [Fact]

@@ -45,6 +45,7 @@ public sealed class OldStationTests
 
         Watchman.TakeDamage(5000, DamageType.None);
         game.SendEnemiesHome();
+        game.Until(static () => World.FindAll<NoticeMessageUI>().Any(static notice => notice.Text.StartsWith("Store key: it opens", StringComparison.Ordinal)), 8);
         game.PutHero(new(-1, 0, 18));
         game.Restart(); // he keeps it
         ComeToTheDoor(game);

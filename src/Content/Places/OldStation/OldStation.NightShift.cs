@@ -42,7 +42,7 @@ internal sealed partial class OldStation
     private static void GivesTheKey(BaseCharacterController watchman)
     {
         Status.Instance?.AddItemInfo(Translations.Format("Thing/StoreKey"), 1, "cage-key");
-        Status.Instance?.AddQuestMessage("OldStation/StoreKey");
+        Status.Instance?.AddKey(Translations.Format("Thing/StoreKey"), Translations.Format("OldStation/StoreKey"));
         if (watchman is EnemyCharacterController { boxTrigger.IsEmpty: true, LootContainer: { } pockets }) pockets.Need<MonsterLootObject>().IsCheked = true;
     }
 

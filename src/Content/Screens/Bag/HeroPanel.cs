@@ -101,7 +101,7 @@ internal static class HeroPanel
     }
 
     /// <param name="own">What the weapon's card says of it. Below the figure stands what that and his skills each give.</param>
-    /// <param name="boost">The percentage that a stimulant adds to it.</param>
+    /// <param name="boost">The percentage that a stimulant adds to it. The figure holds it already.</param>
     private static void Figure(Panel panel, int number, StatDefinition stat, string icon, SKColor color, string format, Func<WeaponStats, float>? own = null,
         Func<PlayerMainCharacterController, float>? boost = null)
     {
@@ -118,7 +118,7 @@ internal static class HeroPanel
         added.Area.Fill(top: 33, right: 14);
         Read(cell, _ => (ItemUser.Stats?.Get(stat)?.currentValue ?? stat.baseValue, own == null ? 0 : HashCode.Combine(Weapon?.ID, Boost())), (now, _) =>
         {
-            value.Text = Shown(now);
+            value.Text = Shown(now * (1 + Boost() / 100));
             float alone = own != null && Weapon is { } weapon ? AsRead(own(WeaponStats.Of(weapon))) : 0, more = own != null ? AsRead(now) - alone : 0;
             string[] parts =
             [

@@ -32,6 +32,7 @@ public sealed partial class Painter
         float size = radius * (item is null ? .84f : 1.24f);
         var picture = SKRect.Create(x - size / 2, y - size / 2, size, size);
         if (item is not null) ItemIcon(InterfaceAssets.Pictures.InTier(item.Icon, item.Tier), picture);
+        if (item?.Amount is { } amount) Outlined(amount, TextStyle.Count, Palette.Bone, x + radius - 6, y + radius - 20);
         if (glyph is not null) Glyph(glyph, picture, state.HasFlag(ControlState.Selected) ? Palette.AmberLit : Palette.Bone);
         if (wait > 0) Wait(x, y, radius - 8, wait);
         Key(key, x - KeyWidth(key) / 2, y + radius - 15);

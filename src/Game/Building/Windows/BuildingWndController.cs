@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
@@ -66,6 +67,18 @@ public sealed class BuildingWndController : Component
         Builder.HideSomeBuildings();
     }
 
+    /// <summary>What is put up comes out of the bag. Some of it may lie in a box.</summary>
+    private static string WhereFurnitureIs
+    {
+        get
+        {
+            var boxed = HomeStock.InBoxes.Where(static item => item.categoryName is nameof(ItemNameCategory.Furniture) or nameof(ItemNameCategory.HomeFurniture));
+            string[] things = [.. boxed.DistinctBy(static item => item.ID).Select(static item => $"{item.nameLocalize} ({HomeStock.BoxesWith(item.ID).First()})")];
+            return things.Length == 0 ? Translations.Format("Building_Popup/NoFurniture")
+                : Translations.Fill(Translations.Format("Building_Popup/BoxedFurniture"), ("things", BoxUI.Listed(things)));
+        }
+    }
+
     public void FillInventoryItemsContainer(BuildingInventoryTypes type)
     {
         var furniture = BuildingAssistant.GetFurnitureBlueprint();
@@ -74,7 +87,7 @@ public sealed class BuildingWndController : Component
             tabs[i].Badge = Builder.buildingInventoryTypes[i].type == BuildingInventoryTypes.Furniture ? furniture.Count : 0;
         beingMade = Handiwork;
         inventoryInfoText.Object.SetActive(blueprints.Count == 0);
-        inventoryInfoText.Text = beingMade == null ? Translations.Format("Building_Popup/NoFurniture")
+        inventoryInfoText.Text = beingMade == null ? WhereFurnitureIs
             : Translations.Fill(Translations.Format("Building_Popup/BeingMade"), ("item", beingMade.nameLocalize));
         BuildingAssistant.DestroyChildren(inventoryItemsContainer.Object);
         tiles.Clear();

@@ -108,7 +108,7 @@ public sealed class RepairUI : Component
     /// <summary>The first of it, and where the hero gets it.</summary>
     private string WhatIsMissing() =>
         Lacking is [{ item: { } part }, ..]
-            ? $"{part.nameLocalize}. {HomeStock.WhereStored(part.ID) ?? TipsPartsController.BestWay(part.ID)}" : "";
+            ? $"{part.nameLocalize}. {TipsPartsController.BestWay(part.ID)}" : "";
 
     /// <summary>What it is, what it takes, and what a bench makes once it works again.</summary>
     private static string Describe(InteractionObject? thing, ItemAmountRow[] parts)

@@ -45,6 +45,6 @@ public static class MendingTip
     private static string WhereIs(uint kit)
     {
         if (InventoryManager.GetItemCount(kit) is > 0 and var carried) return Translations.Fill(Translations.Format("Inventory/Carried"), ("count", carried));
-        return HomeStock.WhereStored(kit) ?? TipsPartsController.BestWay(kit);
+        return TipsPartsController.BestWay(kit);
     }
 }

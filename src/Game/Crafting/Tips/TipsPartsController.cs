@@ -86,9 +86,10 @@ public static class TipsPartsController
             .Append(string.Format(Translations.Format("TipsPartsFind/Nearest"), places)));
     }
 
-    /// <summary>The best of them, for what is said in passing: to make it comes before all that has to be found.</summary>
+    /// <summary>The best of them, for what is said in passing: what he has at home comes first, then what he can make.</summary>
     public static string BestWay(uint itemID)
     {
+        if (HomeStock.WhereStored(itemID) is { } stored) return stored;
         var book = InventoryManager.instance?.craftingStandard;
         string lacking = book?.PlanOf(itemID) is { } plan ? Lacking(plan) : "";
         string? term = book?.OfferOf(itemID) switch

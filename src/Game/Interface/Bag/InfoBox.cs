@@ -198,10 +198,12 @@ public sealed class InfoBox : Component
         float more = together.Sum(piece => InventoryManager.Measure(gain, piece) - InventoryManager.Measure(gain, InventoryManager.WornInPlaceOf(piece)));
         string words = Against(gain.ToString(), MathF.Round(own), MathF.Round(own + more));
         if (gain != Gain.Damage || InventoryManager.WornInPlaceOf(gear[0]) is not { } held) return words;
+        if (gear[0].weaponType == WeaponType.Range && Shots(gear[0]) < Shots(held)) words += ". " + Against("Shots", Shots(held), Shots(gear[0]));
         if (ReachOf(held) != ReachOf(gear[0])) words += ". " + Against("Reach", ReachOf(held), ReachOf(gear[0]));
         if (FromHiding(held) > FromHiding(gear[0])) words += ". " + Against("Hiding", FromHiding(held), FromHiding(gear[0]));
         return words;
 
+        static int Shots(InventoryItemBase gun) => InventoryManager.BlowsLeftIn(gun);
         static float FromHiding(InventoryItemBase weapon)
         {
             int damage = WeaponModificationSettings.GetWeaponDamageStat(weapon);

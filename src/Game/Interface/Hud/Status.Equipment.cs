@@ -8,6 +8,7 @@ namespace Tavrel.Game.Interface;
 /// <summary>What the hero holds, wears and has in his pocket, and how worn it is. He tells it whenever it changes.</summary>
 public sealed partial class Status
 {
+    private const int FewShots = 12;
     private const string Fist = "icon_fight", Hand = "icon_hand";
 
     /// <summary>The interface icons of what is done without a thing.</summary>
@@ -39,6 +40,16 @@ public sealed partial class Status
         weaponWears = durability;
         ShowOn(AttackButton, iconSprite ?? Fist, weaponWears ? weaponLeft : 0);
         WeaponDurability?.ShowItem(AttackButton?.Item?.Icon);
+        ShowShots();
+    }
+
+    /// <summary>Of a gun with only a few, since its ring doesn't say how soon it is empty.</summary>
+    private void ShowShots()
+    {
+        if (AttackButton is not { Item: { } face } button) return;
+        var held = PlayerMainCharacterController.Instance?.currentInventoryWeapon.OrNone();
+        int left = held is { weaponType: WeaponType.Range } ? InventoryManager.BlowsLeftIn(held) : 0;
+        button.Item = face with { Amount = left is > 0 and <= FewShots ? $"{left}" : null };
     }
 
     /// <param name="durability">What is left of the tool, if one is needed.</param>
@@ -48,6 +59,7 @@ public sealed partial class Status
     {
         weaponLeft = value;
         ShowWear(AttackButton, weaponWears ? value : 0);
+        ShowShots();
         WeaponDurability?.SetWeaponState(value, wType, setNone);
     }
 

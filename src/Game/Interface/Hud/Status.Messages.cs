@@ -96,6 +96,19 @@ public sealed partial class Status
     public void AddItemInfo(InventoryItemBase item, uint itemCount) =>
         ItemFeed?.Add(new(item.nameLocalize, "+" + itemCount, item.Picture, item.ID));
 
+    /// <summary>A key, or a task's own thing, is no find among others: it is named by itself, larger and for longer, once no fight or window is in the way.</summary>
+    /// <param name="use">What it is for.</param>
+    public void AddKey(string name, string use)
+    {
+        StartRoutine(Tell());
+
+        IEnumerator<Wait> Tell()
+        {
+            while (FightWatch.IsOn || Controls.IsInWindow) yield return Wait.Frame;
+            InventoryManager.langDatabase.keyFound.Show(name, use);
+        }
+    }
+
     /// <summary>The hero has handed it over. That is only told of what he would seem to get just then.</summary>
     public void AddHandedOver(InventoryItemBase item, uint count)
     {

@@ -29,6 +29,9 @@ public sealed partial class BoxUI
         /// <summary>Something that he has learned to make lacks it.</summary>
         Part,
 
+        /// <summary>However worn it is, a kit makes it as good as new.</summary>
+        SpareFineGear,
+
         /// <summary>A task has use for it.</summary>
         Planned,
 
@@ -39,7 +42,8 @@ public sealed partial class BoxUI
     private Missed RankOf(InventoryItemBase own) => own switch
     {
         _ when IsRubbish(own) => Missed.Rubbish,
-        EquippableInventoryItem => IsDispensable(own) && !HasUseFor((ItemName)own.ID) ? Missed.SpareGear : Missed.Gear,
+        EquippableInventoryItem when !IsDispensable(own) || HasUseFor((ItemName)own.ID) => Missed.Gear,
+        EquippableInventoryItem => IsFine(own) ? Missed.SpareFineGear : Missed.SpareGear,
         _ when HasUseFor((ItemName)own.ID) => Missed.Planned,
         _ when IsFood(own) => IsSpareFood(own) ? Missed.SpareFood : Missed.Food,
         _ when PartUses.IsLacking(own, Owned(own) - own.currentStackSize) => Missed.Part,
@@ -52,9 +56,8 @@ public sealed partial class BoxUI
 
     private static bool HasMoreOf(InventoryItemBase own) => Owned(own) > own.currentStackSize;
 
-    /// <summary>What may be thrown away. Fine gear is only once it is half worn or he has outgrown it, and never what he takes to a buyer.</summary>
-    public IEnumerable<InventoryItemBase> LeastMissed => Dispensable
-        .Where(static own => own is not EquippableInventoryItem { rarity.ID: >= FineTier, DurabilityPercentage: >= InventoryManager.HalfWorn } || IsOutgrown(own)).Except(ForSale);
+    /// <summary>What may be thrown away: nothing that he takes to a buyer.</summary>
+    public IEnumerable<InventoryItemBase> LeastMissed => Dispensable.Except(ForSale);
 
     /// <summary>Also what he has taken by hand: he may not have seen that it is no better than his own.</summary>
     private static IEnumerable<InventoryItemBase> SpareGear => InventoryManager.GetItemInventory().Where(IsDispensable);
@@ -94,8 +97,7 @@ public sealed partial class BoxUI
     public static bool IsOutsideHome => Scenes.Active.Name == nameof(SceneName.MapScene) && GlobalMap.GlobalMap.CheckCurrentLocation(LocationNameKey.Home);
 
     /// <summary>
-    /// All rubbish. While few places are free, a few things more: spare gear and food, and what is worth next to nothing; or if that leaves a full bag, the one
-    /// thing that he would miss least.
+    /// All rubbish. While few places are free, also gear that only fills a slot; or if that leaves a full bag, the one thing that he would miss least.
     /// </summary>
     public IEnumerable<InventoryItemBase> FirstToBin
     {
@@ -103,13 +105,10 @@ public sealed partial class BoxUI
         {
             int free = (int)InventoryManager.GetCountEmptySlotsInventory();
             if (IsOutsideHome || free >= FreePlaces) return LeastMissed.Where(IsRubbish);
-            InventoryItemBase[] least = [.. LeastMissed], useless = [.. least.Where(IsUseless).Take(FreePlaces - free)];
+            InventoryItemBase[] least = [.. LeastMissed], useless = [.. least.Where(own => RankOf(own) <= Missed.SpareGear).Take(FreePlaces - free)];
             return useless.Length > 0 || free > 0 ? useless : least.Take(1);
         }
     }
-
-    /// <summary>However much of a material he has at home, a stack that is worth something isn't lumped together with others.</summary>
-    private bool IsUseless(InventoryItemBase own) => RankOf(own) <= Missed.SpareFood || RankOf(own) <= Missed.Material && own.Worth() < LittleWorth;
 
     /// <summary>Nobody has to be asked twice about that.</summary>
     public bool BinsOnlyRubbish => FirstToBin.All(IsRubbish);

@@ -120,13 +120,12 @@ public sealed partial class BoxUI
 
     /// <summary>
     /// Whether the hero won't find another: what somebody has given him to keep, a task's own thing, a plan that he hasn't read yet, or fine gear of which
-    /// he has no other, unless it is nearly broken or outgrown.
+    /// he has no other, unless he has outgrown it.
     /// </summary>
     private bool IsSingular(InventoryItemBase item) =>
-        item.Keeping == Keeping.AtHome || item.isUniqueQuestItem && !IsLeftFromATask(item) || item is ConsumableInventoryItem { IsUnreadPlan: true } || IsFine(item) && !HasTwin(item) && !IsOutgrown(item);
+        item.Keeping == Keeping.AtHome || item.isUniqueQuestItem && !IsLeftFromATask(item) || item is ConsumableInventoryItem { IsUnreadPlan: true } || IsFine(item) && !HasTwin(item);
 
-    private static bool IsFine(InventoryItemBase item) =>
-        item is EquippableInventoryItem { rarity.ID: >= FineTier, DurabilityPercentage: >= NearlyBroken };
+    private static bool IsFine(InventoryItemBase item) => item is EquippableInventoryItem { rarity.ID: >= FineTier } && !IsOutgrown(item);
 
     private static bool IsKnownPlan(InventoryItemBase item) => item is ConsumableInventoryItem { IsKnownPlan: true };
 }

@@ -81,7 +81,13 @@ public sealed partial class BoxUI
         if (!isLoot && Shown is not { onlyGives: true } || Shown is { IsOfHero: true }) return;
         var left = Counted();
         foreach (var (id, count) in before.OrderByDescending(kind => IsAskedFor((ItemName)kind.Key)))
-            if (count - left.GetValueOrDefault(id) is > 0 and var taken && ItemManager.database[(ItemName)id] is { } item) Status.Instance?.AddItemInfo(item, (uint)taken);
+        {
+            if (count - left.GetValueOrDefault(id) is not (> 0 and var taken) || ItemManager.database[(ItemName)id] is not { } item) continue;
+            Status.Instance?.AddItemInfo(item, (uint)taken);
+            string? task = item.isUniqueQuestItem ? TaskFor((ItemName)id) : null;
+            if (task != null) Status.Instance?.AddKey(item.nameLocalize, Translations.Fill(Translations.Format("Inventory/WantedFor"), ("task", task)));
+            else if (item.categoryName == nameof(ItemNameCategory.CardAccess)) Status.Instance?.AddKey(item.nameLocalize, item.description);
+        }
     }
 
     /// <summary>What he now wears and didn't before comes first, and isn't counted among the finds as well.</summary>

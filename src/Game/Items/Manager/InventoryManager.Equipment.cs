@@ -13,7 +13,7 @@ public sealed partial class InventoryManager
     public const float HalfWorn = .5f;
 
     /// <summary>A weapon that breaks sooner is for one fight, not for every day.</summary>
-    private const int FewBlows = 12;
+    private const int FewBlows = 9;
 
     public static ItemCollectionBase? Pocket => Hero?.skillbarCollection ?? ItemCollectionBase.FindByName("Skillbar");
     private static InventoryPlayer? Hero => PlayerManager.instance?.currentPlayer?.inventoryPlayer;
@@ -96,7 +96,7 @@ public sealed partial class InventoryManager
     private static bool HitsLighter(InventoryItemBase item, InventoryItemBase held) => item.weaponType != WeaponType.Range
         && WeaponModificationSettings.GetWeaponDamageStat(item) < WeaponModificationSettings.GetWeaponDamageStat(held);
 
-    private static int BlowsLeftIn(InventoryItemBase weapon) => weapon.MaxDurability - weapon.durability;
+    public static int BlowsLeftIn(InventoryItemBase weapon) => weapon.MaxDurability - weapon.durability;
 
     /// <summary>The weapon of its sort that the hero holds. A gun and a blade don't compare.</summary>
     private static InventoryItemBase? HeldInPlaceOf(InventoryItemBase item) =>

@@ -28,6 +28,7 @@ public sealed class InventoryLangDatabase
     public readonly InventoryNoticeMessage
         stowed = new("Inventory/Stowed_Label", NoticeDuration.Long),
         boxesFull = new("Inventory/NotStowed_Label", NoticeDuration.Long),
+        keyFound = new("Inventory/KeyFound", NoticeDuration.ExtraLong),
         unpacked = new("Inventory/Unpacked_Label", NoticeDuration.Long),
         craftedItem = new("Inventory/Crafted_Label", NoticeDuration.Short),
         craftingFailed = new("Inventory/CraftingFailed_Label"),

@@ -90,12 +90,12 @@ public sealed class NoticeUI : Component
         if (messages.Count == 0) return;
         var window = InterfaceSystem.Current.Focus.TopWindow;
         bool makesWay = CutScene.IsPlaying || window != null && window != windowBefore;
-        if (makesWay) foreach (var old in messages) if (old != null && old.Age > SecondsToRead) old.Hide();
+        if (makesWay) foreach (var old in messages) if (old != null && old.Age > SecondsToRead && (CutScene.IsPlaying || !old.IsLarge)) old.Hide();
         windowBefore = window;
         foreach (var row in messages)
         {
             if (row == null) continue;
-            row.IsOfAWindow |= window != null;
+            row.IsOfAWindow |= window != null && !row.IsForLater;
             if (window == null && row.IsOfAWindow && row.Age > SecondsToReadInWindow) row.Hide(); // it goes with the bag
         }
         if (window != null && Controls.PointerWasPressed) foreach (var old in messages) if (old != null && old.Age > SecondsToReadInWindow) old.Hide();
@@ -132,6 +132,12 @@ public sealed class NoticeMessageUI : Component
     /// <summary>It was said in a window, and about that.</summary>
     public bool IsOfAWindow { get; set; }
 
+    /// <summary>Such as of a key. It is read also by whoever goes on searching.</summary>
+    public bool IsLarge { get; private set; }
+
+    /// <summary>It says where things have gone, which he will look for once the window is shut.</summary>
+    public bool IsForLater { get; private set; }
+
     /// <summary>Seconds since it was last said.</summary>
     public float Age { get; private set; }
     public string Text => label.Text;
@@ -155,8 +161,11 @@ public sealed class NoticeMessageUI : Component
     {
         string title = message.title;
         label.Text = title.Length > 0 ? $"{title}\n{message.text}" : message.text;
+        IsLarge = message.duration == NoticeDuration.ExtraLong;
+        label.Style = IsLarge ? TextStyle.Heading : TextStyle.Body;
         showTime = (float)message.duration;
         isStillTrue = message.IsStillTrue;
+        IsForLater = message.duration >= NoticeDuration.Long;
         (isHiding, Holds, IsOfAWindow) = (false, true, false);
         Age = looked = 0;
     }
@@ -166,6 +175,7 @@ public sealed class NoticeMessageUI : Component
     {
         label.Text += "\n" + message.text;
         showTime = MathF.Max(showTime, (float)message.duration);
+        IsForLater |= message.duration >= NoticeDuration.Long;
     }
 
     public void Hide() => isHiding = true;
