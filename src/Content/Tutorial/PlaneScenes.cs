@@ -49,7 +49,7 @@ internal static class PlaneScenes
         const float Seconds = 9.6f, Draws = 0.9f, Raises = 0.1f, IsStruck = 6.9f;
         const int Handgun = 8;
         List<SceneObject> fallen = [];
-        var scene = new CutSceneBuilder(new SceneObject("Battle").Off(), Seconds).Look(0, door + new Vector3(0.7f, 0, 0), 0.8f, distance: 0.7f)
+        var scene = new CutSceneBuilder(new SceneObject("Battle").Off(), Seconds).Look(0, door + new Vector3(2.2f, 0, 0), 0.8f, distance: 0.78f)
             .Caption(0.2f, "Tutorial/Battle1");
         var pistol = Catalogue.Template(Armoury.Key(ItemName.Weapons_SmugglingPistol))!.Copy(rick.WeaponMount()).Off();
         scene.Cue(0.3f, () => rick.Yaw = 90).Cue(Draws, () =>
