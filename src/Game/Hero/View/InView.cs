@@ -15,7 +15,7 @@ internal sealed class InView
     /// So many metres to each side of the hero a fight shows, at whatever place: at its beginning the fewest, and more as soon as somebody would be out of
     /// the picture.
     /// </summary>
-    private static readonly float[] widths = [8.4f, 9.2f, 10.6f, 12.1f];
+    private static readonly float[] widths = [8.6f, 9.2f, 10.6f, 12.1f];
 
     /// <summary>Seconds for which all have to fit into the next narrower one before the view comes nearer again.</summary>
     private const float UntilNearer = 1.5f;
