@@ -38,7 +38,7 @@ public sealed partial class PlayerMainCharacterController
         get
         {
             if (!AutoFlag || HuntingEnemiesCount > 0) return null;
-            if (interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing) return Around.StrongWatcherOf(thing);
+            if (interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing) return Watchers.StrongOf(thing);
             return Foe is { } foe && IsBestLeftAlone(foe) ? foe : null;
         }
     }

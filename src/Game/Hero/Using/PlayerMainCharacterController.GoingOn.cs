@@ -81,10 +81,10 @@ public sealed partial class PlayerMainCharacterController
     private Component? WatcherBefore(InteractionObject thing)
     {
         if (AutoFlag || Reach.IsReadyFor(thing, 0) || IsHunted || HasReadWhyOf(thing)) return null;
-        if (isUsingByPointer) return Around.WatchedBefore(thing);
-        if (!thing.IsAskedFor && (thing.DistanceToPlayer > AFewSteps || IsSneaking)) return Around.KnownWatcherOf(thing);
+        if (isUsingByPointer) return Watchers.GroundBefore(thing);
+        if (!thing.IsAskedFor && (thing.DistanceToPlayer > AFewSteps || IsSneaking)) return Watchers.KnownOf(thing);
         bool getsUpToSearch = IsSneaking && thing is ContainerObject; // also for a task
-        return getsUpToSearch && Around.KnownWatcherOf(thing) is BaseCharacterController sleeper ? sleeper : Around.WatchedBefore(thing);
+        return getsUpToSearch && Watchers.KnownOf(thing) is BaseCharacterController sleeper ? sleeper : Watchers.GroundBefore(thing);
     }
 
     /// <summary>He has said that he would be noticed there, so one more press means it.</summary>

@@ -15,6 +15,8 @@ public sealed partial class PlayerMainCharacterController
 {
     private ThingsAround Around => field ??= new(this);
 
+    internal Watchers Watchers => field ??= new(this);
+
     /// <summary>Metres that nobody minds walking, nor would be surprised by.</summary>
     internal const float AFewSteps = 5;
 

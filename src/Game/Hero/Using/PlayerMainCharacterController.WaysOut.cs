@@ -36,7 +36,7 @@ public sealed partial class PlayerMainCharacterController
         const float ALongWay = 12;
         if (IsDead || !ListensToKeys) return;
         ForgetPointer();
-        if (IsSneaking && Vector3.Distance(Position, place) > ALongWay && Around.IsNobodyNear) Status.Instance?.LetUp();
+        if (IsSneaking && Vector3.Distance(Position, place) > ALongWay && Watchers.IsNobodyNear) Status.Instance?.LetUp();
         sentTo = (place, FightWatch.IsHunted);
         if (LockBefore(place) is { } closed)
         {
@@ -106,7 +106,7 @@ public sealed partial class PlayerMainCharacterController
         if (!FightWatch.IsHunted)
         {
             sentTo = order with { PassesBy = false };
-            if (GameTime.Now < shownAt + SecondsToPass || Around.WatcherAhead(order.Place) is not { } watcher) return;
+            if (GameTime.Now < shownAt + SecondsToPass || Watchers.Ahead(order.Place) is not { } watcher) return;
             shownAt = GameTime.Now;
             Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Fight/Ahead"), ("name", watcher.KindName)));
             CameraController.Instance?.Meet(watcher.Object); // he may stand under a panel
