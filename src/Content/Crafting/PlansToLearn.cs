@@ -1,9 +1,9 @@
 namespace Tavrel.Content.Crafting;
 
-/// <summary>Why a plan is worth a point now. The last reason is the best.</summary>
+/// <summary>Why a plan is worth a look or a point now. The last reason is the best.</summary>
 internal enum WorthLearning { Nothing, HasParts, IsBetter, IsAskedFor }
 
-/// <summary>The few plans, of all that the hero could learn, that would help him most now.</summary>
+/// <summary>What the task in hand has him make, and the few plans, of all that he could learn, that would help him most now.</summary>
 internal static class PlansToLearn
 {
     private const int Most = 3;
@@ -11,7 +11,7 @@ internal static class PlansToLearn
     /// <summary>One of each page at most.</summary>
     public static (CraftingBlueprint Plan, WorthLearning Why)[] Suggested(CraftingWindowStandard book) =>
     [
-        .. book.craftingCategories.Select(page => book.Page(page).Select(static plan => (Plan: plan, Why: WorthOf(plan)))
+        .. book.craftingCategories.Select(page => book.Page(page).Select(plan => (Plan: plan, Why: plan == book.wanted.Blueprint ? WorthLearning.IsAskedFor : WorthOf(plan)))
                 .OrderByDescending(static one => one.Why).ThenByDescending(static one => one.Plan.accessLevel).FirstOrDefault())
             .Where(static one => one.Why != WorthLearning.Nothing).OrderByDescending(static one => one.Why).Take(Most),
     ];

@@ -121,7 +121,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         if (!IsDead && !IsArriving)
         {
             if (!AutoFlag) FindClosestTargets(); // auto mode looks round by itself
-            if (IsMovingToAttack) GoOnToAttack();
+            if (IsMovingToAttack && !AutoFlag) GoOnToAttack();
             else WatchWay();
         }
         seenViews.Keep();

@@ -82,7 +82,7 @@ public sealed class RequestWindowTests : AtTheBag
 
         requests.Said = [];
         game.Wait(0.5f);
-        game.Click("Exchange/Exchange"); // "Hear the next list"
+        game.Click("Exchange/NextList");
         Assert.Equal(["Alchemist/AfterExchange", "Alchemist/Quest"], requests.Said);
     }
 

@@ -348,13 +348,17 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
-    public void A_page_of_the_book_opens_at_what_a_task_asks_for()
+    public void From_every_page_what_a_task_asks_for_is_one_press_away()
     {
         game.Press(GameKeys.Blueprints);
         Book.wanted = (Book.PlanOf((uint)Furniture_FishingNet), 1);
-        game.Press(Key.Digit1);
-        game.Press(Key.Digit5);
-        Assert.Equal((uint)Furniture_FishingNet, Book.shownBlueprint?.resultItem?.ID);
+        foreach (var page in (Key[])[Key.Digit1, Key.Digit5])
+        {
+            game.Press(page);
+            Assert.Same(Book.entries[0].blueprint, Book.shownBlueprint);
+            game.Click("Suggestion 1");
+            Assert.Equal((uint)Furniture_FishingNet, Book.shownBlueprint?.resultItem?.ID);
+        }
     }
 
     [Fact]

@@ -65,21 +65,10 @@ public sealed class HuntingTests : OnTheLawn
     public void Whoever_works_beside_one_who_has_noticed_the_hero_comes_too()
     {
         var near = Put(Breed.Walker, 0, 6);
-        var far = Put(Breed.Walker, 2, 9);
-        Colleague.Join(near.Object, far.Object);
+        EnemyCharacterController[] far = [Put(Breed.Walker, 2, 9), Put(Breed.Walker, -2, 9)];
+        Colleague.Join(far[0].Object, near.Object, far[1].Object);
         game.Until(() => near.movementController!.isHunting, 1);
-        game.Until(() => far.movementController!.isHunting, 0.2f);
-    }
-
-    [Fact]
-    public void Whoever_works_beside_one_who_falls_comes_too()
-    {
-        EnemyCharacterController struck = Put(Breed.Walker, 0, 14), beside = Put(Breed.Walker, 2, 14);
-        Colleague.Join(struck.Object, beside.Object);
-        game.Wait(0.5f);
-        Assert.False(beside.movementController!.isHunting);
-        Strike(struck, 1000);
-        game.Until(() => beside.movementController.isHunting, 0.5f);
+        game.Until(() => Array.TrueForAll(far, static one => one.movementController!.isHunting), 0.2f);
     }
 
     [Fact]

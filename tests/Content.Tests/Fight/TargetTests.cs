@@ -124,20 +124,6 @@ public sealed class TargetTests : InTheRing
         Assert.Same(isStillMeant ? open : ready, Hero.enemyTargetCharacterController);
     }
 
-    [Fact]
-    public void Whom_he_has_begun_with_is_his_target_again_once_it_lies_open_though_another_is_nearer()
-    {
-        EnemyCharacterController begun = Dummy(1.6f), fresh = Dummy(4);
-        game.Hold(GameKeys.Attack, () => Blows.Count == 1, 3);
-        UntilIdle(2);
-        begun.navAgent.Warp(Hero.Position + Vector3.UnitZ * 2.6f);
-        fresh.navAgent.Warp(Hero.Position - Vector3.UnitZ * 1.8f);
-        game.Wait(4);
-        Assert.Same(fresh, Hero.enemyTargetCharacterController);
-        Miss(begun);
-        Assert.Same(begun, Hero.enemyTargetCharacterController);
-    }
-
     private void Miss(EnemyCharacterController one)
     {
         one.movementController!.isHunting = one.animator.Enabled = true;

@@ -1,26 +1,23 @@
 namespace Tavrel.Content.Enemies;
 
-/// <summary>Leaves his work when the one beside him goes for the hero, or falls.</summary>
+/// <summary>Leaves his work when one of those beside him goes for the hero.</summary>
 internal sealed class Colleague : Component
 {
-    public EnemyMovementController Other = null!;
+    public EnemyMovementController[] Team = [];
 
     private EnemyMovementController legs = null!;
 
-    /// <summary>All of them come together: each looks at the next, and the last at the first.</summary>
+    /// <summary>All of them come together.</summary>
     public static void Join(params SceneObject[] team)
     {
-        foreach (var (number, one) in team.Index())
-            one.Add<Colleague>(him => him.Other = team[(number + 1) % team.Length].Need<EnemyMovementController>());
+        var all = Array.ConvertAll(team, static one => one.Need<EnemyMovementController>());
+        foreach (var one in team) one.Add<Colleague>(him => him.Team = all);
     }
 
     protected override void Started() => legs = Object.Need<EnemyMovementController>();
 
     protected override void Frame()
     {
-        if (Other.OrNone() is not { } other) return;
-        bool hasFallen = other.characterController.IsDead;
-        if ((other.IsOnHunt || hasFallen) && !legs.IsOnHunt) legs.HasTakenDamage = true;
-        Enabled = !hasFallen; // or he would never give up
+        if (!legs.IsOnHunt && Array.Exists(Team, static one => one.OrNone() is { IsOnHunt: true, characterController.IsDead: false })) legs.HasTakenDamage = true;
     }
 }

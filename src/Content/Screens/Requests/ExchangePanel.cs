@@ -12,7 +12,7 @@ internal sealed class ExchangePanel : Component
     private Label role = null!, message = null!, timeLeft = null!;
     private Slot[] questItemCells = [];
     private Slot rewardCell = null!;
-    private Button exchangeButton = null!, surchargeButton = null!;
+    private Button exchangeButton = null!, nextListButton = null!, surchargeButton = null!;
     private int shownTime = -1;
 
     public void Build(AlchimistUI window, Panel frame)
@@ -35,6 +35,7 @@ internal sealed class ExchangePanel : Component
         panel.Icon("Arrow", "ui-right", Palette.Thread).Area.At(Gap.Inside + Sizes.Slots(Cells) + 8, CellsTop + 32, 24, 24);
         rewardCell = Cell("Reward", SidePanels.Narrow - Gap.Inside - Sizes.Slot);
         exchangeButton = RequestPanels.MainButton(panel, "Exchange", "Alchemist/Exchange", "swap", exchange.Exchange);
+        nextListButton = RequestPanels.MainButton(panel, "NextList", "Alchemist/NextList", "swap", static () => InventoryWindow.Instance!.Hide());
         surchargeButton = SidePanels.Button(panel, "Surcharge", "Alchemist/Surcharge", "coins", "", exchange.Surcharge);
         surchargeButton.Key = Key.B;
         surchargeButton.Area.Place(Side.Bottom, 0, Gap.Inside + Sizes.Button + 12, RequestPanels.Inner, Sizes.Button);
@@ -68,8 +69,9 @@ internal sealed class ExchangePanel : Component
             cell.Item = i < wanted.Count ? QuestItemsJournalController.FaceOf(wanted[i], wanted[i].currentStackSize) : null;
         string parcel = exchange.IsAlchemist ? "crate" : "small-parcel";
         rewardCell.Item = wanted.Count == 0 ? null : new(parcel, "");
-        exchangeButton.Term = exchange.IsNextListDue ? "Alchemist/NextList" : "Alchemist/Exchange";
-        exchangeButton.IsUsable = exchange.CanExchange || exchange.IsNextListDue;
+        exchangeButton.Object.SetActive(!exchange.IsNextListDue);
+        nextListButton.Object.SetActive(exchange.IsNextListDue);
+        exchangeButton.IsUsable = exchange.CanExchange;
         exchangeButton.WhyNot = Shortage.InBag(wanted.Select(ItemAmountRow.Whole));
         surchargeButton.IsUsable = exchange.CanPaySurcharge;
         surchargeButton.WhyNot = exchange.OffersSurcharge ? "Inventory/NotEnoughGold_Label" : exchangeButton.WhyNot;

@@ -71,11 +71,8 @@ public sealed partial class CraftingWindowStandard
     public IEnumerable<CraftingBlueprint> Page(CraftingCategory category) => GetBlueprints(category).Where(blueprint =>
         blueprint.resultItem is { baseForCraft: false, category.ID: not (uint)ItemNameCategory.Modifiers } && IsFound(blueprint));
 
-    /// <summary>At what the task in hand asks for, if that page has it.</summary>
-    public void OnCategoryButtonClicked(CraftingCategory category) => Open(category, wanted.Blueprint?._ID);
-
-    /// <param name="plan">The id of the blueprint to choose. Where the page doesn't have it, the first one is chosen.</param>
-    private void Open(CraftingCategory category, int? plan)
+    /// <param name="plan">The id of the blueprint to choose. Without one, or where the page doesn't have it, the first one is chosen.</param>
+    public void OnCategoryButtonClicked(CraftingCategory category, int? plan = null)
     {
         currentCategory = category;
         BlueprintEntry[] page = [.. Page(category).Select(static blueprint => new BlueprintEntry(blueprint))];
@@ -132,5 +129,6 @@ public sealed partial class CraftingWindowStandard
             || found.Making(blueprint.resultItem!.ID) is { } plan && Game.WasLearnedFoundingBlueprint(plan._ID);
 
     /// <summary>Turns to the page with that blueprint, and chooses it.</summary>
-    public void Show(int plan) => Open(Array.Find(craftingCategories, page => page.Offered.Any(blueprint => blueprint._ID == plan)) ?? craftingCategories[0], plan);
+    public void Show(int plan) =>
+        OnCategoryButtonClicked(Array.Find(craftingCategories, page => page.Offered.Any(blueprint => blueprint._ID == plan)) ?? craftingCategories[0], plan);
 }

@@ -117,13 +117,13 @@ public sealed partial class PlayerMainCharacterController
         && (movementController.IsBlowOnItsWay && Reaches(marked) || DelayedDisableAttackFlag && marked == owed.Foe) && !IsTwiceAsNear(nearest, marked);
 
     /// <summary>
-    /// His target stays so while he lies open, until another is twice as near or lies open himself, and whoever has felt his last blow or shot is it again as
-    /// soon as he does. That one also stays his target for some seconds, while he is about as near as the nearest, or nearer to his end.
+    /// His target stays so while he lies open, until another is twice as near or lies open himself. So does whoever has felt his last blow or shot, while he
+    /// is about as near as the nearest, or nearer to his end.
     /// </summary>
     private BaseCharacterController? StillMeant(BaseCharacterController? nearest)
     {
         if (AutoFlag || nearest == null || IsOpen(nearest)) return null;
-        if (Opened is { } open && (open == enemyTargetCharacterController || open == struck) && CanBeTarget(open) && !IsTwiceAsNear(nearest, open)) return open;
+        if (Opened is { } open && open == enemyTargetCharacterController && CanBeTarget(open) && !IsTwiceAsNear(nearest, open)) return open;
         return struck.OrNone() is { IsDead: false } last && GameTime.Now < struckAt + SecondsOfADuel && AwayFrom(last) < MathF.Max(DuelRange, currentWeaponRange)
             && CanBeTarget(last) && !IsTwiceAsNear(nearest, last)
             && (AwayFrom(last) < AwayFrom(nearest) + AsNear || last.Health < nearest.Health || IsOpen(last)) ? last : null;

@@ -1,4 +1,3 @@
-using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;

@@ -107,11 +107,7 @@ public sealed class AlchimistUI : ItemCollectionBase
         Repainted?.Invoke();
     }
 
-    public void Exchange()
-    {
-        if (IsNextListDue) InventoryWindow.Instance!.Hide();
-        else HandOver(isSurcharge: false);
-    }
+    public void Exchange() => HandOver(isSurcharge: false);
 
     public void Surcharge() => HandOver(isSurcharge: true);
 
