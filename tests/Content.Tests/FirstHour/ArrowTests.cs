@@ -48,7 +48,7 @@ public class ArrowTests : WithATask
     }
 
     [Fact]
-    public void Whoever_walks_on_sees_the_world_through_the_cards_of_tasks_to_which_the_arrow_doesnt_lead()
+    public void Also_the_cards_of_tasks_to_which_the_arrow_doesnt_lead_stay_whole_while_he_walks()
     {
         using var game = At(ManInTheCage, out var player);
         new LaunchQuestQuestAction("Main_05_CraftSewingTable").Execute();
@@ -64,9 +64,7 @@ public class ArrowTests : WithATask
             game.WalkTo(there, near: 1);
             game.WalkTo(here, near: 1);
         }
-        Assert.Equal(1, Solid());
-        Assert.Equal(2, cards.Count(static card => card.IsActive && card.Need<ElementGroup>().Opacity == 1));
-        game.Until(() => Solid() == 2, 2);
+        Assert.Equal(2, Solid());
     }
 
     /// <param name="planks">With enough of them, its first step is done as it begins.</param>
