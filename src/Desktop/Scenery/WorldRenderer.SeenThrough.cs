@@ -191,8 +191,7 @@ public sealed partial class WorldRenderer
     }
 
     /// <summary>
-    /// Enemies who stand before the hero in a fight turn to a veil within their outline, all but his target; others hide him as in life. His own outline, and that of what he
-    /// carries, shines through them all.
+    /// Enemies who stand before the hero hide him as in life, but his outline, and that of what he carries, shines through them.
     /// </summary>
     private void DrawBeforeHero(LitPrograms set)
     {
@@ -201,7 +200,6 @@ public sealed partial class WorldRenderer
         Triangles += creatures.Hiding.Draw();
         var nearer = Nearer(DepthOf(ABody));
         DrawOnlyMarks(true);
-        creatures.Faded.DrawOnly(creatures.Veiled);
         Light(set.Creatures).Set("camera", nearer);
         creatures.DrawHero();
         Light(set.Props).Set("camera", nearer);

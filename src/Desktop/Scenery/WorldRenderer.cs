@@ -194,7 +194,7 @@ public sealed partial class WorldRenderer
         Rlgl.DisableBackfaceCulling();
         Light(set.Creatures);
         Triangles += creatures.DrawHero();
-        if (!creatures.Hiding.IsEmpty || creatures.Veiled.Count > 0) DrawBeforeHero(set);
+        if (!creatures.Hiding.IsEmpty) DrawBeforeHero(set);
 
         // What lets light through comes last and keeps the marks in the alpha channel.
         Rlgl.EnableColorBlend();

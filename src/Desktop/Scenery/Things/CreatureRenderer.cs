@@ -58,10 +58,7 @@ internal sealed class CreatureRenderer
     /// <summary>Those who dissolve, hide by some art, or make way for the hero.</summary>
     public SkinnedMeshBatch Faded { get; } = new();
 
-    /// <summary>Those of them who hide the hero in a fight, and keep their outlines. His target isn't among them.</summary>
-    public List<Creature> Veiled { get; } = [];
-
-    /// <summary>The hero's target, and outside fights all enemies who hide him, and whom he could talk to. They are as solid as ever, and his outline shines through them.</summary>
+    /// <summary>Enemies who hide the hero, and whom he could talk to. They are as solid as ever, and his outline shines through them.</summary>
     public SkinnedMeshBatch Hiding { get; } = new();
 
     /// <summary>Those whose silhouettes are seen through solid things: in a fight the hero and his enemies, else the hero until what hides him has made way.</summary>
@@ -73,7 +70,6 @@ internal sealed class CreatureRenderer
         whole.Clear();
         faded.Clear();
         hiding.Clear();
-        Veiled.Clear();
         apart.Clear();
         casting.Clear();
         Shaded.Clear();
@@ -136,7 +132,6 @@ internal sealed class CreatureRenderer
     {
         seen.AddBoxes(boxes);
         Hiding.AddBoxes(boxes);
-        if (Veiled.Count > 0) Faded.AddBoxes(boxes);
         seenHero.AddBoxes(boxes);
     }
 
@@ -178,12 +173,10 @@ internal sealed class CreatureRenderer
             if (isInTheWay) one.SecondsBehind = SecondsBefore;
             else one.SecondsBehind = hero == null ? 0 : MathF.Max(0, one.SecondsBehind - seconds);
             if (one.Veil == 0 && one.SecondsBehind == 0) continue;
-            bool isFoe = one.IsMarked || one.Object.Get<BaseCharacterController>() is not { IsDead: true } && one.Object.Get<EnemyMovementController>() != null;
-            bool isSolid = one.IsMarked || isFoe && !Sight.IsInAFight; // whom he strikes is always seen whole
+            bool isSolid = one.IsMarked || one.Object.Get<BaseCharacterController>() is not { IsDead: true } && one.Object.Get<EnemyMovementController>() != null;
             one.Veil = Math.Clamp(one.Veil + (one.SecondsBehind > 0 && !isSolid ? seconds : -seconds) * VeilsASecond, 0, 1);
             whole.RemoveAt(i);
             (isSolid ? hiding : faded).Add(one);
-            if (isFoe && !isSolid) Veiled.Add(one);
         }
     }
 
@@ -231,7 +224,6 @@ internal sealed class CreatureRenderer
             else if (IsBystander(one)) bystanders++;
         }
         foreach (var one in hiding) if (SightLines.IsFoe(one)) Fighters.Add(one.Joint(Bone.Chest));
-        foreach (var one in Veiled) if (SightLines.IsFoe(one)) Fighters.Add(one.Joint(Bone.Chest));
         int foes = Fighters.Count - (Hero != null ? 1 : 0);
         isAmongSeveral = foes >= Several && Hero != null && !CutScene.IsPlaying;
         bool isCrowd = isAmongSeveral && foes >= Crowd, isWatched = foes > 0 && bystanders >= Several && !CutScene.IsPlaying;

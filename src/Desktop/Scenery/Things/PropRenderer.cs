@@ -279,7 +279,8 @@ internal sealed class PropRenderer
             instance.Fade == 0 && instance.HasHidden, gleam: instance.Owner.IsMarked ? Gleam * Night : 0, stands: instance.IsOfAPlant ? 1 : 0.5f, isHeros: instance.IsHeld);
     }
 
-    private static bool IsHeldBy(Creature? body, PropInstance instance) => body != null
+    /// <summary>What lies round somebody's feet or rises round him is no part of him.</summary>
+    private static bool IsHeldBy(Creature? body, PropInstance instance) => body != null && instance.Owner.Fade == 0 && !instance.Model!.IsWarning
         && Vector3.DistanceSquared(instance.Middle, body.Position) < Grasp * Grasp && instance.Owner.Object.IsWithin(body.Object);
 
     private static bool IsWornByAny(List<Creature> bodies, PropInstance instance)
