@@ -14,6 +14,9 @@ internal static class Specialities
     /// </summary>
     private const float AtARun = 24;
 
+    /// <summary>Puffs a second, all down the lane.</summary>
+    private const float DustOfARun = 60;
+
     public static readonly ParticleStyle Mud = Signs.Quake with { From = Paints.Earth, To = Paints.Earth * 0.7f, Rise = 1.4f };
 
     /// <summary>Where somebody goes under the ground.</summary>
@@ -108,6 +111,7 @@ internal static class Specialities
 
     public static void Discharge(EnemyCharacterController enemy, Species species) => Slam<SlamAttack>(enemy, Signs.Arcs, 3.5f, SlamRadius, slam =>
     {
+        slam.BreaksGround = null; // it is only lit
         slam.SlamEffectObject = new("Discharge", enemy.Object) { LocalPosition = new(0, 0.7f, 0) };
         slam.SlamEffectObject.SetActive(false);
         slam.SlamEffectObject.Add<Discharges>(bolts => bolts.Radius = SlamRadius);
@@ -159,6 +163,7 @@ internal static class Specialities
         rush.Scrapes = EnemyTemplate.Sound("stone-slides");
         rush.area = Around(enemy.Object, "Reach of the run", RushAttack.HalfWidth - HeroRadius, "Player");
         rush.SlamEffect = Signs.Burst(enemy.Object, "Dust", Signs.Quake, 14, 0.1f);
+        (rush.SlamEffect.Rate, rush.SlamEffect.Seconds) = (DustOfARun, RushAttack.Shortest / RushAttack.Pace);
         ShowLane(enemy, RushAttack.HalfWidth, RushAttack.Shortest);
     });
 
@@ -234,6 +239,7 @@ internal static class Specialities
             enemy.Object.Need<EnemySigns>().slam =
                 new(Signs.Filled(ground, "Shock", isOnlyAhead)) { Size = new(radius, 1, radius), From = slam is FromBelowAttack ? FromBelowAttack.SwimsTo : 0 };
             slam.SlamEffect = Signs.Burst(enemy.Object, "Quake", effect, 40, 0.1f);
+            slam.BreaksGround = () => BrokenGround.Show(ground, radius, isOnlyAhead);
             more(slam);
         });
 

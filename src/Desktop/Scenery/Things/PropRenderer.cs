@@ -91,7 +91,9 @@ internal sealed class PropRenderer
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
             if (instance.IsHeld) held.Add(instance);
             if (prop.Model!.IsWarning) sight.Warn(prop.Model.Mesh, instance.Shape);
-            if (instance is { Fade: 0, Opened: 0 } && IsWornByAny(silhouetted, instance)) worn.Add(instance);
+
+            // The mark of somebody's blow is a child of his as well, but nobody wears it.
+            if (instance is { Fade: 0, Opened: 0, Model.IsWarning: false } && IsWornByAny(silhouetted, instance)) worn.Add(instance);
             else AddToPass(instance, prop);
         }
         Dissolve(view, seconds);

@@ -28,7 +28,7 @@ public sealed class RushAttack : SlamAttack, IRunsALane
     public const float Shortest = 5.5f, Longest = 8.5f, HalfWidth = 0.8f;
 
     /// <summary>Metres a second.</summary>
-    private const float Pace = 13;
+    public const float Pace = 13;
 
     /// <summary>From middle to middle where it runs into somebody, unless its muzzle is far ahead of its feet.</summary>
     private const float Touch = 0.7f;

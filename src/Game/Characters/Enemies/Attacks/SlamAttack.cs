@@ -14,6 +14,9 @@ public class SlamAttack : SpecialAttackController
     public Prop? AreaVisualizer;
     public ParticleEmitter? SlamEffect;
 
+    /// <summary>Shows what the blow does to all the ground that was marked.</summary>
+    public Action? BreaksGround;
+
     /// <summary>Shown from the blow to the end of the clip.</summary>
     public SceneObject? SlamEffectObject;
 
@@ -62,6 +65,7 @@ public class SlamAttack : SpecialAttackController
         if (!isPerforming) return;
         area.Hurt(SlamDamage, DamageType.Hit, characterController, IsBeforeIt);
         SlamEffect?.Play();
+        BreaksGround?.Invoke();
         SlamEffectObject?.SetActive(true);
         AreaVisualizer?.Object.SetActive(false);
         characterController.enemyAudioController?.PlayAtack(true);
