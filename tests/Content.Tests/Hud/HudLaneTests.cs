@@ -24,7 +24,9 @@ public sealed class HudLaneTests : AtTheHud
         Hud.StateHeroText!.Show("I could eat the menu, and then whoever wrote it.", 9);
         Hud.GearAdvice!.Text = "Fire axe";
         Hud.GearAdvice.Object.SetActive(true);
-        for (uint i = 1; i <= 3; i++) Hud.AddItemInfo("First-aid kit " + i, i);
+        Hud.AddItemInfo("First-aid kit", 1);
+        Hud.AddMessage("Read: Label on a Drawer: Rat would notice you. Once more, if you mean it.");
+        Hud.AddItemInfo("Bandages", 3);
         Hud.AddExpInfo(102);
         game.Wait(1.8f);
 

@@ -6,7 +6,7 @@ namespace Tavrel.Game.Interface;
 public sealed class Feed : Component
 {
     private const int PoolSize = 10;
-    private const float RowsInASecond = 8;
+    private const float LinesInASecond = 8, Apart = 4;
 
     private readonly Queue<News> waiting = new();
     private readonly List<PassingLine> pool = [], shown = [];
@@ -17,7 +17,7 @@ public sealed class Feed : Component
     /// <summary>Whether something else is to be read before the next line.</summary>
     public Func<bool>? HasToWait;
 
-    /// <summary>From one line to the one before it: up, or down if it is negative.</summary>
+    /// <summary>From one line to the one before it: up, or down if it is negative. It is more where one has several rows.</summary>
     public float Step = 44;
 
     /// <summary>The newest first.</summary>
@@ -46,7 +46,11 @@ public sealed class Feed : Component
     /// <summary>The same notice in new words: it takes the place of the old one, as long as that waits or is read.</summary>
     public void Add(News news, News old)
     {
-        if (shown.Find(line => line.IsActive && line.News == old) is { } line) line.Change(news);
+        if (shown.Find(line => line.IsActive && line.News == old) is { } line)
+        {
+            line.Change(news);
+            Place();
+        }
         else if (!waiting.Contains(old)) waiting.Enqueue(news);
         else
             for (int count = waiting.Count; count > 0; count--) waiting.Enqueue(waiting.Dequeue() is var next && next == old ? news : next);
@@ -74,8 +78,24 @@ public sealed class Feed : Component
         if (timer > 0) timer -= GameTime.Delta;
         else if (waiting.Count > 0 && HasToWait?.Invoke() != true) TellNext();
         if (slide <= 0) return;
-        slide = MathF.Max(0, slide - GameTime.Delta * RowsInASecond);
-        for (int i = 0; i < shown.Count; i++) shown[i].Area.AnchoredPosition = new(0, MathF.Max(0, i - slide) * Step);
+        slide = MathF.Max(0, slide - GameTime.Delta * LinesInASecond);
+        Place();
+    }
+
+    /// <summary>Each stands clear of the next, and the newest pushes all others on.</summary>
+    private void Place()
+    {
+        float at = 0, yetToGo = 0;
+        for (int i = 0; i < shown.Count; i++)
+        {
+            if (i > 0)
+            {
+                float height = shown[Step > 0 ? i - 1 : i].Area.Height; // a line grows upwards
+                at += MathF.CopySign(MathF.Max(MathF.Abs(Step), height + Apart), Step);
+            }
+            if (i == 1) yetToGo = slide * at;
+            shown[i].Area.AnchoredPosition = new(0, at - yetToGo);
+        }
     }
 
     /// <summary>Another find of what has just been told takes the place of that line.</summary>
