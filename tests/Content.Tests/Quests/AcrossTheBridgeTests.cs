@@ -237,11 +237,12 @@ public class AcrossTheBridgeTests
         using var game = WestScriptTests.Begin(BadSignal.QuestId, "RepairRadar", Tollside, out _);
         game.SendEnemiesHome();
         game.PutHero(new(22, 0, 20));
-        game.Wait(1);
         var dish = World.FindObject("Dish")!;
+        for (int second = 0; second < 30 && !CameraController.Instance!.CanMeet(dish.Position); second++) LetPass(game, seconds: 1); // the place is shown first
         var before = dish.Rotation;
         QuestBook.Find(BadSignal.QuestId)!.Running!.GetNode("RepairRadar")!.SetState(QuestNodeState.True);
-        for (int second = 0; second < 20 && !CameraController.Instance!.IsWitnessing; second++) LetPass(game, seconds: 1);
+        game.Until(() => CameraController.Instance!.IsWitnessing, 1);
+        Assert.False(QuestWindows.IsAnyVisible); // the words about it come later
         var seen = dish.Rotation;
         game.Until(() => !CameraController.Instance!.IsWitnessing, 6);
         Assert.InRange(MathF.Abs(Quaternion.Dot(before, dish.Rotation)), 0, 0.95f);

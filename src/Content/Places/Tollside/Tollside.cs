@@ -268,7 +268,13 @@ internal sealed partial class Tollside : Place
 
         private float tilt, wanted, watched;
 
-        public void Heard(QuestMessage message) => Look();
+        /// <summary>The dish comes before the words about it. The window of the repair closes only at the end of this frame.</summary>
+        public void Heard(QuestMessage message)
+        {
+            Look();
+            Show();
+            After(0, Show);
+        }
 
         protected override void SwitchedOn() => QuestBus.Listen(this, QuestMessages.StateChanged);
 
@@ -283,12 +289,14 @@ internal sealed partial class Tollside : Place
         protected override void Frame()
         {
             if (tilt == wanted || QuestAlertUI.IsWindowOpen) return;
-            if (tilt == ToTheSky && CameraController.Instance is { } view)
-            {
-                if (!view.IsWitnessing) view.Witness(Position, SecondsWatched);
-                if (!view.IsWitnessing || (watched += GameTime.Delta) < CameraController.SecondsToTurn) return;
-            }
+            Show();
+            if (tilt == ToTheSky && CameraController.Instance is { } view && (!view.IsWitnessing || (watched += GameTime.Delta) < CameraController.SecondsToTurn)) return;
             Tilt(MathF.Min(wanted, tilt + DegreesASecond * GameTime.Delta));
+        }
+
+        private void Show()
+        {
+            if (tilt == ToTheSky && wanted != tilt && CameraController.Instance is { IsWitnessing: false } view) view.Witness(Position, SecondsWatched);
         }
 
         private void Look()

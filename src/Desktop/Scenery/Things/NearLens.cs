@@ -1,8 +1,8 @@
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
-/// What stands near the lens, hides nobody and still fills the picture. Boulders, posts and plants are gone for a talk, whose lens is low; in play only what is
-/// as high as the great dish is seen through.
+/// What stands near the lens, hides nobody and still fills the picture. Boulders, posts and plants are gone for a talk with a low lens of its own; in play, and
+/// in talks that are seen as play is, only what is as high as the great dish is seen through.
 /// </summary>
 internal static class NearLens
 {

@@ -214,7 +214,7 @@ internal sealed class Occluders
     private float LeftNearLens(PropInstance thing)
     {
         var model = thing.Model!;
-        if (isTalk)
+        if (isTalk && CameraController.Instance is not { IsAsInPlay: true })
             return GoesFromTheLens(thing, !(thing.Mesh.HasCrown && thing.Left > 0) && NearLens.IsFilledBy(model, thing.Shape, thing.Pass == PropPass.Foliage, view)) ? 0 : 1;
         if (isStaged || thing.IsOfABuilding) return 1;
         if (thing.Mesh.HasCrown) return thing.HidesTheMiddle ? Veil : 1;

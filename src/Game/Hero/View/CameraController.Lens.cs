@@ -132,6 +132,9 @@ public sealed partial class CameraController
     /// <summary>Whether the camera is still on its way to the last lens that it was given.</summary>
     public bool IsChangingLens => changed < 1;
 
+    /// <summary>Whether it sees the place as in play, and no moment has a lens of its own.</summary>
+    public bool IsAsInPlay => wanted == null;
+
     private bool HasOwnLens => wanted == null && changed >= 1;
 
     /// <summary>How many times as much the scene's lens shows, while somebody to be seen stands far from the hero.</summary>

@@ -46,7 +46,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         var tray = At(5.6f, 28.8f, turn: 200);
         var cups = Scenery(QuestProps.ToastCups, tray);
         cups.Vanishes = true; // they drink
-        Go("ThirdHide", At("ThirstForEternalLife_Ritual_Place"), radius: 8).With(intern, applicants, toThird, cups);
+        Go("ThirdHide", At("ThirstForEternalLife_Ritual_Place")).With(intern, applicants, toThird, cups);
         var swapped = Prop("Cup", QuestProps.ToastTray, tray, "Verb/Swap", SecondsToSwap).InSight();
         swapped.Dress = thing => thing.Add<SwappedCups>(swap => swap.Standing = () => cups.Body);
         cup = swapped;
