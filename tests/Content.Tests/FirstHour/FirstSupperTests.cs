@@ -19,7 +19,11 @@ public class FirstSupperTests : WithATask
         }
         game.Until(static () => IsAt(Task, "Supper"), 5);
         Hero.TakeDamage(50, DamageType.None);
-        InventoryManager.Find((uint)Food_CookedSweetPotato)!.Use();
+        InventoryWindow.Instance!.Show();
+        game.Wait(0.5f);
+        Assert.Equal((uint)Food_CookedSweetPotato, InventoryWindow.Instance.selected?.item?.ID);
+        game.Press(GameKeys.UseItem);
+        InventoryWindow.Instance.Hide();
         player.Settle();
         game.Wait(25);
         Assert.True(QuestUtilities.IsQuestSuccessful(Task));

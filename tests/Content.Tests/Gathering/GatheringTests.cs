@@ -376,6 +376,17 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void With_a_full_bag_a_click_leads_to_a_rock_which_says_how_to_make_room()
+    {
+        using var game = With(null, Weapons_IronPickaxe);
+        var rock = game.Grow(Gatherables.Sandstone, 0, 12);
+        rock.IsSought = true; // so the map marks it
+        while (InventoryManager.GetCountEmptySlotsInventory() > 0) InventoryManager.AddItem(Weapons_Machete);
+        TheHero.GoAllTheWayTo(rock.Position);
+        game.Until(() => rock.IsNear && Prompted == "Bag full. Tab to make room", 6);
+    }
+
+    [Fact]
     public void What_was_gathered_is_gone_on_return_and_what_did_not_fit_is_still_there()
     {
         using var game = With(site => site.Gatherable(Gatherables.Sandstone, -1.5f, 0), Weapons_IronAx, Weapons_IronPickaxe);

@@ -105,7 +105,13 @@ public sealed partial class PlayerMainCharacterController
         }
         if (!best.CheckInventory())
         {
-            Status.Instance?.AddQuestMessage(NoRoomWords);
+            if (best.IsNear || Reach.ShortestWayTo(best) is not var (beside, _)) Status.Instance?.AddQuestMessage(NoRoomWords);
+            else
+            {
+                LeaveOffAll();
+                goal = beside; // its label says there how to make room
+                OnSent?.Invoke(beside);
+            }
             return true;
         }
         if (!Reach.HasWayTo(best)) return GoThroughDoor(best);

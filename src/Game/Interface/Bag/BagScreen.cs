@@ -1,3 +1,4 @@
+using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Items;
@@ -44,6 +45,11 @@ public sealed class BagScreen : Component
     public List<SidePanel> sides { get; } = [];
 
     private static InventoryWindow Bag => InventoryWindow.Instance!;
+
+    /// <summary>What a task now has him eat, wear or use.</summary>
+    private static InventoryItemBase? ForATask =>
+        InventoryManager.GetItemInventory().FirstOrDefault(static item => InventoryManager.instance!.box!.IsToBeUsed((ItemName)item.ID));
+
     private SidePanel? OpenSide => sides.Find(static side => side.window.isVisible);
 
     /// <summary>Where the keys begin: at what is chosen, or else at what was opened.</summary>
@@ -71,7 +77,7 @@ public sealed class BagScreen : Component
         ShowAround(open);
         content.SetActive(isOpen);
         if (!isOpen) return;
-        if (hasOpened && open == null && PlayerMainCharacterController.Instance?.WeaponTurns.Spare is { } spare) bagSlots.SlotOf(spare)?.Select();
+        if (hasOpened && open == null && (PlayerMainCharacterController.Instance?.WeaponTurns.Spare ?? ForATask) is { } due) bagSlots.SlotOf(due)?.Choose();
         if (Controls.UsesGamepad && !Bag.ShowsFind && InterfaceSystem.Current.Focus is { Current: null } focus && focus.TopWindow == content) First()?.Focus();
     }
 

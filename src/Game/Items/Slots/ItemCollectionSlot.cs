@@ -34,6 +34,13 @@ public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, ID
     /// <summary>The buttons of the bag are about this slot from now on.</summary>
     public void Select() => Bag?.selected = this;
 
+    /// <summary>By a click, or for the player. The next hint is about what to do with it.</summary>
+    public void Choose()
+    {
+        Select();
+        Lessons.Tell(lesson => lesson.ItemChosen(item));
+    }
+
     public void PointerClicked(PointerEvent pointer)
     {
         bool isSecond = pointer.Clicks % 2 == 0;
@@ -43,8 +50,7 @@ public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, ID
             return;
         }
         bool isChosenAgain = Bag?.selected == this && Bag.Beside?.SendsWhatIsChosenAgain(itemCollection) == true;
-        Select();
-        Lessons.Tell(lesson => lesson.ItemChosen(item));
+        Choose();
         if (pointer.Button == Key.MouseRight)
         {
             if (!isSecond && TakesUseGesture) TriggerUse();

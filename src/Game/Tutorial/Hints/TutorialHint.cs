@@ -211,10 +211,8 @@ public sealed class TutorialHint : Component
     /// <summary>What he is to do something with is chosen for him, unless he has chosen something himself.</summary>
     private static void Choose(Area control)
     {
-        if (InventoryWindow.Instance is not { selected: null } bag || control.Object.Get<ItemCollectionSlot>() is not { item: { } wanted } slot
-            || slot.itemCollection != bag.inventory) return;
-        slot.Select();
-        Lessons.Tell(lesson => lesson.ItemChosen(wanted));
+        if (InventoryWindow.Instance is { selected: null } bag && control.Object.Get<ItemCollectionSlot>() is { item: not null } slot
+            && slot.itemCollection == bag.inventory) slot.Choose();
     }
 
     private bool IsThreatened()
