@@ -2,7 +2,6 @@ using Tavrel.Game.Core;
 using Tavrel.Game.Items;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Quests;
-using Tavrel.Inventory;
 
 namespace Kestrin.Holdfast;
 
