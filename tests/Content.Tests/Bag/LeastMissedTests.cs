@@ -125,12 +125,7 @@ public class LeastMissedTests : AtTheBag
     [Fact]
     public void At_home_the_key_that_makes_room_for_a_thing_puts_what_he_does_not_need_into_his_boxes()
     {
-        Put(1, ItemName.Trash_EmptyTinCan);
-        FillBag();
-        Status.Instance!.AddQuestMessage("Bag full. Tab to make room");
-        game.Until(static () => PlayerMainCharacterController.Instance!.IsToldOfAFullBag, 2);
-        game.Press(GameKeys.Bag);
-        Pause();
+        MakeRoomForAFind();
         Assert.False(Window.window.isVisible);
         Assert.Contains(HomeStock.InBoxes, static item => item.ID == (uint)ItemName.Trash_EmptyTinCan);
     }
@@ -139,12 +134,7 @@ public class LeastMissedTests : AtTheBag
     public void From_what_has_no_room_the_bag_opens_with_the_question_and_whoever_agrees_is_back_there()
     {
         foreach (var box in BoxTriggerCache.Instance.GetAll().ToArray()) box.Object.Destroy();
-        Put(1, ItemName.Trash_EmptyTinCan);
-        FillBag();
-        Status.Instance!.AddQuestMessage("Bag full. Tab to make room");
-        game.Until(static () => PlayerMainCharacterController.Instance!.IsToldOfAFullBag, 2);
-        game.Press(GameKeys.Bag);
-        Pause();
+        MakeRoomForAFind();
         game.Press(GameKeys.Interact);
         Pause();
         Assert.Null(Bag[0].item);
@@ -163,5 +153,16 @@ public class LeastMissedTests : AtTheBag
         game.Until(static () => Bag.Find((uint)ItemName.Weapons_FlareGun) != null, 2);
         game.Wait(2);
         Assert.Equal(1u, InventoryManager.GetItemCount(ItemName.Weapons_FlareGun));
+    }
+
+    /// <summary>His bag is full, with a tin can in it, and he presses the key that the line about it names.</summary>
+    private void MakeRoomForAFind()
+    {
+        Put(1, ItemName.Trash_EmptyTinCan);
+        FillBag();
+        Status.Instance!.AddQuestMessage("Bag full. Tab to make room");
+        game.Until(static () => PlayerMainCharacterController.Instance!.IsToldOfAFullBag, 2);
+        game.Press(GameKeys.Bag);
+        Pause();
     }
 }

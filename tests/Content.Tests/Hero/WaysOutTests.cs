@@ -134,11 +134,7 @@ public sealed class WaysOutTests
     public void After_a_fight_he_stays_where_the_player_has_left_him()
     {
         using var game = new Playthrough();
-        game.Wait(2);
-        TheHero.GoAllTheWayTo(World.FindAll<LocationExit>().MaxBy(static exit => Vector3.Distance(exit.Position, TheHero.Position))!.Position);
-        game.Wait(1);
-        var clerk = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1))!.Copy(TheHero.Position - 4 * TheHero.Object.Forward, default)
-            .Need<EnemyCharacterController>();
+        var clerk = SetOutWithAClerkBehind(game);
         clerk.Health = 1;
         clerk.movementController!.isHunting = true;
         game.Until(static () => FightWatch.IsHunted, 2);
@@ -153,11 +149,7 @@ public sealed class WaysOutTests
     public void Whoever_is_attacked_on_the_way_says_that_he_has_left_it(bool isThrownDown)
     {
         using var game = new Playthrough();
-        game.Wait(2);
-        TheHero.GoAllTheWayTo(World.FindAll<LocationExit>().MaxBy(static exit => Vector3.Distance(exit.Position, TheHero.Position))!.Position);
-        game.Wait(1);
-        var clerk = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1))!.Copy(TheHero.Position - 4 * TheHero.Object.Forward, default)
-            .Need<EnemyCharacterController>();
+        var clerk = SetOutWithAClerkBehind(game);
         if (isThrownDown) TheHero.ApplyForce(TheHero.Object.Forward, 100);
         clerk.movementController!.isHunting = true;
         game.Until(static () => Says("Fight/Hunted"), 2);
@@ -192,5 +184,14 @@ public sealed class WaysOutTests
             for (int z = -20; z < 60; z += 4)
                 if (NavQuery.Nearest(new(x, 0, z), 0.5f, out var from) && NavQuery.Find(exit, from, way))
                     Assert.True(way.Length < Vector3.Distance(exit, from) + 8, $"from {from:0}: {way.Length:0} m");
+    }
+
+    private static EnemyCharacterController SetOutWithAClerkBehind(Playthrough game)
+    {
+        game.Wait(2);
+        TheHero.GoAllTheWayTo(World.FindAll<LocationExit>().MaxBy(static exit => Vector3.Distance(exit.Position, TheHero.Position))!.Position);
+        game.Wait(1);
+        return Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1))!.Copy(TheHero.Position - 4 * TheHero.Object.Forward, default)
+            .Need<EnemyCharacterController>();
     }
 }
